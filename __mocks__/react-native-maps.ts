@@ -1,0 +1,3 @@
+import { View } from 'react-native';
+
+export { View as default, View as Marker, View as Polyline };

@@ -1,0 +1,40 @@
+import { execSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+
+import { chromium, type Page } from 'playwright-core';
+
+import { serve } from '../tenant/main';
+
+/** Where Chromium is; as root on Debian, installs it when there is none. */
+function findChromium(path = process.env.CHROMIUM ?? '/usr/bin/chromium'): string {
+  if (existsSync(path)) return path;
+  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) {
+    throw new Error(`No Chromium at ${path}. Install it (Debian: sudo apt-get install chromium) or set CHROMIUM to its path.`);
+  }
+  execSync('apt-get update && apt-get install -y chromium', { stdio: 'inherit' });
+  return '/usr/bin/chromium';
+}
+
+export const phone = { width: 412, height: 892 };
+
+type Options = { size?: typeof phone; args?: string[]; permissions?: string[] };
+
+/** The built app in a browser of a phone's size, with a sample tenant of its own. */
+export async function openApp({ size = phone, args = [], permissions = [] }: Options = {}) {
+  const { tenant, server } = serve();
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const url = `http://localhost:${(server.address() as AddressInfo).port}/`;
+  const browser = await chromium.launch({ executablePath: findChromium(), args });
+  const context = await browser.newContext({ viewport: size, screen: size, hasTouch: true, permissions });
+  const page: Page = await context.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(String(error)));
+  await page.goto(url);
+  const close = async () => {
+    await browser.close();
+    server.closeAllConnections();
+    await new Promise((resolve) => server.close(resolve));
+  };
+  return { tenant, server, url, browser, context, page, errors, close };
+}

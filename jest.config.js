@@ -1,0 +1,14 @@
+const preset = require('jest-expo/android/jest-preset');
+
+const [files, [, babel]] = Object.entries(preset.transform).find(([, transform]) => transform[0] === 'babel-jest');
+
+module.exports = {
+  ...preset,
+  testMatch: ['<rootDir>/src/**/*.test.ts?(x)', '<rootDir>/tenant/**/*.test.ts'],
+  transform: {
+    ...preset.transform,
+    [files]: ['babel-jest', { presets: ['babel-preset-expo'], caller: { ...babel.caller, supportsReactCompiler: true } }],
+  },
+  // The preset replaces Node's fetch: keep it before, put it back after.
+  setupFiles: ['./test/keepFetch.js', ...preset.setupFiles, 'react-native-gesture-handler/jestSetup', './test/restoreFetch.js'],
+};

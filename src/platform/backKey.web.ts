@@ -1,0 +1,22 @@
+const GUARD = 'back key guard';
+
+/**
+ * In a browser, Escape and the browser's own back button are the back key. One guard entry in the history
+ * catches the button. Browsers skip entries made without a click, so the first click sets it.
+ */
+export function listenForBackKey(press: () => boolean): () => void {
+  const keydown = (event: KeyboardEvent) => void (event.key === 'Escape' && press());
+  const click = () => void (history.state !== GUARD && history.pushState(GUARD, ''));
+  const popstate = () => void (history.state !== GUARD && press() && history.forward());
+  window.addEventListener('keydown', keydown);
+  window.addEventListener('click', click, true);
+  window.addEventListener('popstate', popstate);
+  return () => {
+    window.removeEventListener('keydown', keydown);
+    window.removeEventListener('click', click, true);
+    window.removeEventListener('popstate', popstate);
+  };
+}
+
+/** A page can't close itself; it goes back to where it was opened from. */
+export const exitApp = (): void => history.back();

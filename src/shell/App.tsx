@@ -1,0 +1,37 @@
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { PaperProvider } from 'react-native-paper';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { listenForBackKey } from '../platform/backKey';
+import { pressBackKey } from './dialogs/backKey';
+import { DialogHost } from './dialogs/DialogHost';
+import { goBack, navigation } from './navigation';
+import { Screens, type ScreensProps } from './navigation/Screens';
+import { paperTheme } from './theme/paperTheme';
+
+/** The root component: the stack of screens, and above it what belongs to no screen. */
+export function App(screens: ScreensProps) {
+  useEffect(
+    () =>
+      listenForBackKey(() => {
+        if (pressBackKey()) return true;
+        if (!navigation.isReady() || !navigation.canGoBack()) return false;
+        goBack();
+        return true;
+      }),
+    [],
+  );
+  return (
+    <GestureHandlerRootView>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <PaperProvider theme={paperTheme}>
+          <StatusBar style="light" />
+          <Screens {...screens} />
+          <DialogHost />
+        </PaperProvider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+}

@@ -1,0 +1,2 @@
+export { alert, confirm, noAnswer, showToast } from './queue';
+export { useBackKey } from './backKey';

@@ -1,0 +1,66 @@
+import { useSyncExternalStore } from 'react';
+
+/** A value outside React that a host component draws. */
+function shown<Value>(start: Value) {
+  let value = start;
+  const listeners = new Set<() => void>();
+  return {
+    get: () => value,
+    set: (next: Value) => {
+      value = next;
+      listeners.forEach((listener) => listener());
+    },
+    subscribe: (listener: () => void) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
+
+export type Choice = { text: string; kind: 'main' | 'safe' };
+export type Question = { id: number; title: string; text: string; choices: readonly Choice[]; answer(choice: string): void };
+export type ToastLook = { background?: string; color?: string; strip?: boolean; top?: boolean };
+export type ToastOnView = ToastLook & { id: number; message: string };
+
+const questions = shown<readonly Question[]>([]);
+const toast = shown<ToastOnView | null>(null);
+let lastId = 0;
+
+export const useQuestions = () => useSyncExternalStore(questions.subscribe, questions.get, questions.get);
+export const useToast = () => useSyncExternalStore(toast.subscribe, toast.get, toast.get);
+
+function ask(title: string, text: string, choices: readonly Choice[]): Promise<string> {
+  return new Promise((resolve) => {
+    const id = (lastId += 1);
+    const answer = (choice: string) => {
+      questions.set(questions.get().filter((question) => question.id !== id));
+      resolve(choice);
+    };
+    questions.set([...questions.get(), { id, title, text, choices, answer }]);
+  });
+}
+
+/** A message with one button. Several wait in line. Resolves when the user has closed it. */
+export const alert = async (title: string, text = '', button = 'OK'): Promise<void> => {
+  await ask(title, text, [{ text: button, kind: 'main' }]);
+};
+
+/** A question with two buttons, the safe one left. Only a tap on `yes` is a yes. */
+export const confirm = async ({ title, text = '', yes, no }: { title: string; text?: string; yes: string; no: string }): Promise<boolean> =>
+  (await ask(title, text, [
+    { text: no, kind: 'safe' },
+    { text: yes, kind: 'main' },
+  ])) === yes;
+
+let closing: ReturnType<typeof setTimeout> | undefined;
+
+/** A short message that closes by itself. It stays while screens change under it; a new one replaces it. */
+export function showToast(message: string, duration = 2500, look: ToastLook = {}): void {
+  clearTimeout(closing);
+  const id = (lastId += 1);
+  toast.set({ ...look, id, message });
+  closing = setTimeout(() => toast.set(null), duration);
+}
+
+/** What a user is told whose request got no answer, where nothing more exact is known. */
+export const noAnswer = 'No response from the server. Please try again !';

@@ -1,0 +1,27 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+
+import { surface } from '../theme/look';
+import { navigation } from './index';
+import type { RouteName, Routes } from './routes';
+import { routeTable, type RouteEntry } from './routeTable';
+
+const Stack = createNativeStackNavigator<Routes>();
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: surface.canvas } };
+
+type Opened = { name: RouteName; params?: object };
+export type ScreensProps = { routes?: readonly RouteEntry[]; start?: readonly Opened[] };
+
+/** The one stack of the app, from "Splash" on. Covered screens stay mounted and keep watching the store. */
+export function Screens({ routes = routeTable, start = [{ name: 'Splash' }] }: ScreensProps) {
+  return (
+    <NavigationContainer ref={navigation} initialState={{ routes: [...start] }} theme={theme} documentTitle={{ enabled: false }}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        {routes.map(({ name, getComponent, options }) => (
+          <Stack.Screen key={name} name={name} getComponent={getComponent} options={options} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,25 @@
+import { createNavigationContainerRef, useRoute } from '@react-navigation/native';
+
+import type { RouteName, Routes } from './routes';
+
+export const navigation = createNavigationContainerRef<Routes>();
+
+type Parameters_<Name extends RouteName> = undefined extends Routes[Name] ? [params?: Routes[Name]] : [params: Routes[Name]];
+
+/**
+ * Opens a route. When it is in the stack already, returns to it with the new parameters and closes what lies above.
+ */
+export function openRoute<Name extends RouteName>(name: Name, ...[params]: Parameters_<Name>): void {
+  if (!navigation.isReady()) return;
+  navigation.dispatch({ type: 'NAVIGATE', payload: { name, params, pop: true } });
+}
+
+/** Closes the top screen; on the bottom one it does nothing. */
+export function goBack(): void {
+  if (navigation.isReady() && navigation.canGoBack()) navigation.goBack();
+}
+
+/** The parameter record of the latest opening of this screen. */
+export function useParams<Name extends RouteName>(_route: Name): Routes[Name] {
+  return useRoute().params as Routes[Name];
+}

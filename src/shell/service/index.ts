@@ -1,0 +1,54 @@
+import { readStored } from '../../platform/storage';
+import { readAnswer, type Answer } from './answers';
+import { CommonAPISave, CommonAPIWTSave, timeLimits } from './client';
+import { commonSelectBody, formSelectBody, type Form, type Keys, type Paging, type Slots, type Value } from './envelopes';
+import { serviceToken } from './token';
+
+export { isStrictlyAccepted, type Answer } from './answers';
+export { positional, searched, type Slots } from './envelopes';
+
+/** The address of a path of the tenant. */
+export const tenantAddress = async (path: string): Promise<string> => `${(await readStored('userkey')) ?? ''}${path}`;
+
+const storedKeys = async (): Promise<Keys> => ({ group: await readStored('UserGroupID'), user: await readStored('UserID') });
+
+type SelectPath = 'TavroCommonSelect_API/' | 'TavroCommonSelectFacilityAuditing_API/' | 'TavroCommonSelectHouseKeeping_API/';
+type SelectOptions = Paging & { path?: SelectPath; keys?: { group?: Value; user?: Value } };
+
+/** Asks a named query. `keys` replaces the stored user group and user, for the few queries that want others there. */
+export async function commonSelect<Row>(
+  kind: string,
+  slots: Slots = {},
+  { path = 'TavroCommonSelect_API/', keys, ...paging }: SelectOptions = {},
+): Promise<Answer<Row>> {
+  const body = commonSelectBody(kind, slots, paging, { ...(await storedKeys()), ...keys });
+  return readAnswer(await CommonAPIWTSave(await tenantAddress(path), body));
+}
+
+/** With which headers a request goes: the service token, the user and session alone, or neither. */
+export type Headers = 'token' | 'session' | 'none';
+
+/** Posts a body to a path of the tenant. */
+export async function post<Row>(
+  path: string,
+  body: unknown,
+  { headers = 'token', pictures = false }: { headers?: Headers; pictures?: boolean } = {},
+): Promise<Answer<Row>> {
+  const address = await tenantAddress(path);
+  if (headers === 'none') return readAnswer(await CommonAPIWTSave(address, body));
+  const token = headers === 'token' ? await serviceToken() : undefined;
+  const limit = pictures ? timeLimits.pictures : timeLimits.answer;
+  return readAnswer(await CommonAPISave(address, body, token && JSON.stringify(token.TokenIDPK), token?.TokenName, limit));
+}
+
+type FormOptions = Paging & { keys?: { group?: Value; user?: Value }; headers?: Headers; path?: string };
+
+/** Selects rows of a form: `filled` are its columns as filters, `key` names the query. */
+export async function formSelect<Row>(
+  form: Form,
+  key: string,
+  filled: Slots,
+  { keys, headers, path = `FP${form}S3/`, ...paging }: FormOptions = {},
+): Promise<Answer<Row>> {
+  return post(path, formSelectBody(form, key, filled, paging, { ...(await storedKeys()), ...keys }), { headers });
+}

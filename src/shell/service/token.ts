@@ -1,0 +1,44 @@
+import { log } from '../../platform/log';
+import { readStored } from '../../platform/storage';
+import { cdispatch, getState } from '../store';
+import type { TokenRecord } from '../store/records';
+import { toBase64 } from './base64';
+import { CommonCreateToken, CommonStorageSave } from './client';
+
+const lifetime = 10 * 60_000;
+let createdAt = 0;
+let creating: Promise<void> | undefined;
+
+async function create(): Promise<void> {
+  const session = await readStored('SessionID');
+  const product = await readStored('ProductID');
+  const user = await readStored('UserID');
+  const base = await readStored('userkey');
+  const body = { p1: user, p2: session, p3: product === null ? null : toBase64(product) };
+  const token = (await CommonCreateToken(`${base ?? ''}FPU19S3/`, body)) as Partial<TokenRecord> | undefined;
+  const id = token?.TokenIDPK;
+  log('Service token', id === undefined || id === null ? 'refused' : 'created');
+  if (id === undefined || id === null) return;
+  createdAt = Date.now();
+  cdispatch({ type: 'token', payload: [token as TokenRecord] });
+  await CommonStorageSave('Tokenid', JSON.stringify(id));
+  await CommonStorageSave('Tokenname', String(token?.TokenName));
+}
+
+/** Creates a new service token from the stored identity. When that fails, the one in hand stays. */
+export async function RefreshSessionToken(): Promise<void> {
+  try {
+    await create();
+  } catch (failure) {
+    log('No service token', failure);
+  }
+}
+
+/** The token for the next request: the one in hand, or a new one when there is none or it has grown old. */
+export async function serviceToken(): Promise<TokenRecord | undefined> {
+  if (getState().token.length === 0 || Date.now() - createdAt > lifetime) {
+    creating ??= RefreshSessionToken().finally(() => (creating = undefined));
+    await creating;
+  }
+  return getState().token[0];
+}

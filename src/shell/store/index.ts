@@ -1,0 +1,31 @@
+import { createContext, useContext, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+
+import { createStore } from './createStore';
+import { initialState, type State } from './initialState';
+
+const store = createStore(initialState);
+
+export const { cdispatch, getState, replaceQuietly } = store;
+
+/** Hands the store to every screen: {`cstate`, `cdispatch`} and the subscription behind `useFields`. */
+export const GlobalContext = createContext(store);
+
+const useSlice = (names: readonly (keyof State)[], source: 'state' | 'announced') => {
+  const { subscribe, read } = useContext(GlobalContext).sliceOf(names, source);
+  return useSyncExternalStore(subscribe, read, read);
+};
+
+/** Reads fields of the store; only a change of one of them renders the caller again. */
+export function useFields<Name extends keyof State>(...names: Name[]): Pick<State, Name> {
+  return useSlice(names, 'state') as Pick<State, Name>;
+}
+
+/**
+ * Runs the newest `routine` after the first render, and after each change of one of the fields, also while
+ * the screen is covered. Texts differ by value, lists and records by identity.
+ */
+export function useWatch(names: readonly (keyof State)[], routine: () => void): void {
+  const values = useSlice(names, 'announced');
+  const run = useEffectEvent(routine);
+  useEffect(() => run(), [values]);
+}

@@ -1,0 +1,56 @@
+/** An id as the service or the device store gave it: 15 and "15" are the same id (see `sameId`). */
+export type Id = string | number;
+
+export type TokenRecord = { TokenIDPK: Id; TokenName: string };
+
+/** A row of a work-order list, kept whole: later screens read columns that the list itself doesn't. */
+export type WorkOrderRow = {
+  MediaOption?: string | null;
+  ComplaintIDPK?: Id | null;
+  [column: string]: unknown;
+};
+
+export type InspectionWorkOrderRow = {
+  DSMCreationAssetIDPK?: Id | null;
+  AssetBarcode?: Id | null;
+  [column: string]: unknown;
+};
+
+/** A home tile that the user may open. `MenuID` 1 to 11 says which. */
+export type ModuleRightsRow = {
+  AdminTavroRightsIDPK: Id;
+  ATRModName: string;
+  IsTavroRights: boolean;
+  MenuID: number;
+  IsTools: boolean;
+};
+
+/** The one running activity or break, as it is kept on the device. */
+export type RunningActivity = Record<string, unknown>;
+
+/** A row of the tenant's media store. `ImgPath` can be shown or played as it is. */
+export type MediaListRow = {
+  AdminImageIDPK: Id;
+  ImageCode: string | null;
+  ImageName: string;
+  ImgPath: string;
+  ImgType: string;
+  TransType: string;
+  TransID: Id;
+};
+
+/** A picture that the tenant doesn't have yet. */
+export type NewPhoto = { ImgPath: string; filename: string; ImgCode: string; AdminImageIDPK: '' };
+
+export type PhotoEntry = MediaListRow | NewPhoto;
+
+/** The one element of a signature field. Without an `AdminImageIDPK` it has not been accepted yet. */
+export type SignatureRecord = {
+  value: string;
+  filename: string;
+  signname: string;
+  base64: string;
+  ImgCode: string;
+  ModFormID?: number;
+  AdminImageIDPK: Id | null;
+};

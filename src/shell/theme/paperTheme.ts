@@ -1,0 +1,31 @@
+import { MD3LightTheme } from 'react-native-paper';
+
+import { backdrop, ink, line, surface, tint } from './look';
+import { moderatescale } from './scaling';
+
+const white = surface.card;
+
+/** The look of react-native-paper's controls. Its buttons are five times as round as `roundness` says. */
+export const paperTheme = {
+  ...MD3LightTheme,
+  roundness: moderatescale(2),
+  colors: {
+    ...MD3LightTheme.colors,
+    primary: ink.blue,
+    onPrimary: white,
+    primaryContainer: tint.blue,
+    secondaryContainer: tint.blue,
+    background: surface.canvas,
+    surface: white,
+    surfaceVariant: surface.canvas,
+    onSurface: ink.text,
+    onSurfaceVariant: ink.quiet,
+    outline: line.edge,
+    outlineVariant: line.hair,
+    error: ink.red,
+    surfaceDisabled: surface.off,
+    onSurfaceDisabled: ink.quiet,
+    backdrop,
+    elevation: { level0: white, level1: white, level2: white, level3: white, level4: white, level5: white },
+  },
+};

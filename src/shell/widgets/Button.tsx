@@ -1,0 +1,73 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { ink, line, radius, space, surface, tint } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { AppText } from './AppText';
+import { Dots } from './Dots';
+import { Icon, type Glyph } from './Icon';
+
+const looks = {
+  primary: { fill: ink.blue, ink: 'white', border: undefined },
+  accept: { fill: ink.green, ink: 'white', border: undefined },
+  second: { fill: tint.blue, ink: 'blue', border: undefined },
+  refuse: { fill: tint.red, ink: 'red', border: undefined },
+  neutral: { fill: surface.card, ink: 'text', border: line.button },
+} as const;
+
+export type ButtonProps = {
+  title: string;
+  onPress(): void;
+  /** One filled button (primary or accept) in a row; a second action is `second` or `refuse`, Back and Cancel are `neutral`. */
+  kind?: keyof typeof looks;
+  /** Shows the loader in the button's place and takes no second tap. */
+  busy?: boolean;
+  disabled?: boolean;
+  icon?: Glyph;
+  /** For a screen reader, where the title alone doesn't say it. */
+  label?: string;
+};
+
+export function Button({ title, onPress, kind = 'primary', busy = false, disabled = false, icon, label = title.trim() }: ButtonProps) {
+  if (busy) {
+    return (
+      <View style={styles.button}>
+        <Dots label={`${label}: please wait`} />
+      </View>
+    );
+  }
+  const look = looks[kind];
+  const color = disabled ? 'quiet' : look.ink;
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.button,
+        { backgroundColor: disabled ? surface.off : pressed && kind === 'primary' ? surface.pressed : look.fill },
+        look.border && !disabled && { borderWidth: 1, borderColor: look.border },
+        pressed && kind !== 'primary' && styles.pressed,
+      ]}
+    >
+      {icon && <Icon {...icon} size={20} color={ink[color]} />}
+      <AppText kind="strong" color={color} numberOfLines={2} style={styles.title}>
+        {title}
+      </AppText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: moderatescale(48),
+    borderRadius: radius.card,
+    paddingHorizontal: space.card,
+    gap: space.part,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.85 },
+  title: { textAlign: 'center' },
+});

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { ink, lift, radius, space, surface, tint } from '../theme/look';
+
+type Props = {
+  children: ReactNode;
+  /** Makes the whole card a button; needs a `label`. */
+  onPress?(): void;
+  label?: string;
+  disabled?: boolean;
+  /** Still to be filled in: a red border. */
+  mandatory?: boolean;
+};
+
+export function Card({ children, onPress, label, disabled = false, mandatory = false }: Props) {
+  const look = [styles.card, mandatory && styles.mandatory, disabled && styles.disabled];
+  if (!onPress) return <View style={look}>{children}</View>;
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [...look, pressed && styles.pressed]}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: '95%',
+    alignSelf: 'center',
+    backgroundColor: surface.card,
+    borderRadius: radius.card,
+    padding: space.card,
+    boxShadow: lift,
+  },
+  mandatory: { borderWidth: 1.3, borderColor: ink.red },
+  disabled: { backgroundColor: surface.off, boxShadow: undefined },
+  pressed: { backgroundColor: tint.blue },
+});

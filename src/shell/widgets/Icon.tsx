@@ -1,0 +1,26 @@
+import FontAwesome from '@expo/vector-icons/FontAwesome';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+
+import { ink } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+
+type Glyphs = {
+  community: keyof typeof MaterialCommunityIcons.glyphMap;
+  material: keyof typeof MaterialIcons.glyphMap;
+  awesome: keyof typeof FontAwesome.glyphMap;
+};
+
+export type Glyph = {
+  [Font in keyof Glyphs]: Font extends 'community' ? { font?: Font; name: Glyphs[Font] } : { font: Font; name: Glyphs[Font] };
+}[keyof Glyphs];
+
+export type IconProps = Glyph & { size?: number; color?: string };
+
+/** A glyph of one of the three icon fonts. It says nothing to a screen reader: its control carries the label. */
+export function Icon({ size = 24, color = ink.blue, ...glyph }: IconProps) {
+  const drawn = { size: moderatescale(size), color, 'aria-hidden': true, allowFontScaling: false } as const;
+  if (glyph.font === 'material') return <MaterialIcons {...drawn} name={glyph.name} />;
+  if (glyph.font === 'awesome') return <FontAwesome {...drawn} name={glyph.name} />;
+  return <MaterialCommunityIcons {...drawn} name={glyph.name} />;
+}

@@ -1,0 +1,44 @@
+import { Pressable, StyleSheet } from 'react-native';
+
+import { ink, tint } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { Icon, type Glyph } from './Icon';
+
+type Props = {
+  icon: Glyph;
+  /** What it does, for a screen reader and for tests. */
+  label: string;
+  onPress(): void;
+  size?: number;
+  color?: string;
+  disabled?: boolean;
+  /** On the blue of a header. */
+  onBlue?: boolean;
+};
+
+export function IconButton({
+  icon,
+  label,
+  onPress,
+  size = 24,
+  onBlue = false,
+  color = onBlue ? ink.white : ink.blue,
+  disabled = false,
+}: Props) {
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.target, pressed && { backgroundColor: onBlue ? 'rgba(255, 255, 255, 0.15)' : tint.blue }]}
+    >
+      <Icon {...icon} size={size} color={disabled ? ink.quiet : color} />
+    </Pressable>
+  );
+}
+
+const side = moderatescale(44);
+const styles = StyleSheet.create({
+  target: { width: side, height: side, borderRadius: side / 2, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ColorPalette } from '../theme/ColorPalette';
+import { verticalscale } from '../theme/scaling';
+import { AppText } from './AppText';
+
+type Props = { title: string; left?: ReactNode; right?: ReactNode };
+
+/** The header bar, from the top edge of the phone on. */
+export function Navebar({ title, left, right }: Props) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { paddingTop: top, height: verticalscale(50) + top }]}>
+      <View style={styles.slot}>{left}</View>
+      <AppText kind="header" color="white" role="heading" numberOfLines={1} style={styles.title}>
+        {title}
+      </AppText>
+      <View style={[styles.slot, styles.right]}>{right}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: ColorPalette.headercolor },
+  slot: { flex: 0.5, alignItems: 'flex-start' },
+  right: { alignItems: 'flex-end' },
+  title: { flex: 2, textAlign: 'center' },
+});

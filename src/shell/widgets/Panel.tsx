@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+
+import { useBackKey } from '../dialogs/backKey';
+import { backdrop, radius, space, surface } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { AppText } from './AppText';
+
+type Props = {
+  title?: string;
+  children: ReactNode;
+  /** What the back key does while the panel is on view; nothing unless given. */
+  onBackKey?(): void;
+};
+
+/** A dialog in the middle of a dimmed screen. It is on view as long as it is rendered; a screen renders it in a `Portal`. */
+export function Panel({ title, children, onBackKey = stay }: Props) {
+  useBackKey(onBackKey);
+  return (
+    <View style={styles.backdrop}>
+      <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.middle}>
+        <View role="dialog" aria-modal accessibilityLabel={title} style={styles.panel}>
+          <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+            {title !== undefined && (
+              <AppText kind="title" role="heading">
+                {title}
+              </AppText>
+            )}
+            {children}
+          </ScrollView>
+        </View>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const stay = () => {};
+
+const styles = StyleSheet.create({
+  backdrop: { position: 'absolute', inset: 0, backgroundColor: backdrop },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  panel: {
+    width: '86%',
+    maxWidth: moderatescale(340),
+    maxHeight: '86%',
+    backgroundColor: surface.card,
+    borderRadius: radius.sheet,
+  },
+  scroll: { flexGrow: 0 },
+  content: { padding: space.dialog, gap: space.card },
+});

@@ -1,0 +1,47 @@
+import { Image } from 'expo-image';
+
+import { moderatescale } from '../theme/scaling';
+
+const pictures = {
+  activity: require('../../images/activity.svg'),
+  'app-icon': require('../../images/app-icon.svg'),
+  'arrived-at-site': require('../../images/arrived-at-site.svg'),
+  assets: require('../../images/assets.svg'),
+  attachments: require('../../images/attachments.svg'),
+  avatar: require('../../images/avatar.svg'),
+  breakdown: require('../../images/breakdown.svg'),
+  'customer-acknowledgement': require('../../images/customer-acknowledgement.svg'),
+  'facility-auditing': require('../../images/facility-auditing.svg'),
+  history: require('../../images/history.svg'),
+  'house-keeping': require('../../images/house-keeping.svg'),
+  inspection: require('../../images/inspection.svg'),
+  locate: require('../../images/locate.svg'),
+  logo: require('../../images/logo.svg'),
+  marker: require('../../images/marker.svg'),
+  'no-data': require('../../images/no-data.svg'),
+  'no-image': require('../../images/no-image.svg'),
+  preventive: require('../../images/preventive.svg'),
+  scan: require('../../images/scan.svg'),
+  service: require('../../images/service.svg'),
+  skyline: require('../../images/skyline.svg'),
+  sla: require('../../images/sla.svg'),
+  'work-orders': require('../../images/work-orders.svg'),
+} as const;
+
+export type PictureName = keyof typeof pictures;
+
+type Props = { name: PictureName; size?: number; width?: number | `${number}%`; height?: number; label?: string };
+
+/** One of the app's own drawings. It is silent for a screen reader unless it has a `label`. */
+export function Picture({ name, size = 40, width = moderatescale(size), height = moderatescale(size), label }: Props) {
+  return (
+    <Image
+      source={pictures[name] as number}
+      style={{ width, height }}
+      contentFit="contain"
+      accessible={label !== undefined}
+      accessibilityLabel={label}
+      alt={label ?? ''}
+    />
+  );
+}

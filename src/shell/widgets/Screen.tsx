@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { Portal } from 'react-native-paper';
+
+import { useBackKey } from '../dialogs/backKey';
+import { goBack } from '../navigation';
+import { space, surface } from '../theme/look';
+import { BackButton } from './BackButton';
+import { Navebar } from './Navebar';
+
+type Props = {
+  title: string;
+  /** The header's back button; one screen back unless told otherwise. */
+  onBack?(): void;
+  /** The back key, where it does something else than the button. */
+  onBackKey?(): void;
+  /** At most one icon button. */
+  right?: ReactNode;
+  /** What stays at the foot while the content scrolls: an `ActionBar` or the `Footerview`. */
+  footer?: ReactNode;
+  /** Off for a screen whose content scrolls by itself, such as a list. */
+  scrolls?: boolean;
+  children: ReactNode;
+};
+
+/** The frame of a screen: header, content, what stays at the foot, and the layer for its sheets and panels. */
+export function Screen({ title, onBack = goBack, onBackKey = onBack, right, footer, scrolls = true, children }: Props) {
+  useBackKey(onBackKey);
+  return (
+    <Portal.Host>
+      <Navebar title={title} left={<BackButton onPress={onBack} />} right={right} />
+      <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.rest}>
+        {scrolls ? (
+          <ScrollView style={styles.rest} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+            {children}
+          </ScrollView>
+        ) : (
+          <View style={styles.rest}>{children}</View>
+        )}
+        {footer}
+      </KeyboardAvoidingView>
+    </Portal.Host>
+  );
+}
+
+const styles = StyleSheet.create({
+  rest: { flex: 1, backgroundColor: surface.canvas },
+  content: { paddingVertical: space.card, gap: space.cards, flexGrow: 1 },
+});

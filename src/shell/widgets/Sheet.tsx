@@ -1,0 +1,95 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Animated, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Portal } from 'react-native-paper';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useBackKey } from '../dialogs/backKey';
+import { backdrop, ink, radius, space, surface } from '../theme/look';
+import { moderatescale, windowHeight } from '../theme/scaling';
+import { AppText } from './AppText';
+import { IconButton } from './IconButton';
+
+type Props = {
+  /** Closes it: the cross, and the back key and a tap beside it unless `onlyByCross`. */
+  onClose(): void;
+  onlyByCross?: boolean;
+  title?: string;
+  /** Says what the sheet is, where it has no `title` of its own. */
+  label?: string;
+  /** Stays at the foot while the content scrolls. */
+  footer?: ReactNode;
+  children: ReactNode;
+};
+
+/** A sheet from the lower edge, inside the `Screen` that renders it. On view as long as it is rendered. */
+export function Sheet(props: Props) {
+  return (
+    <Portal>
+      <OpenSheet {...props} />
+    </Portal>
+  );
+}
+
+function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer, children }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const [slide] = useState(() => new Animated.Value(windowHeight));
+  useBackKey(() => {
+    if (!onlyByCross) onClose();
+  });
+  useEffect(() => {
+    Animated.timing(slide, { toValue: 0, duration: 220, useNativeDriver: Platform.OS !== 'web' }).start();
+  }, [slide]);
+  return (
+    <View style={styles.backdrop}>
+      <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onlyByCross ? undefined : onClose} />
+      <KeyboardAvoidingView
+        behavior={Platform.OS === 'web' ? undefined : 'padding'}
+        pointerEvents="box-none"
+        style={[styles.foot, { paddingTop: top }]}
+      >
+        <Animated.View pointerEvents="box-none" style={[styles.slide, { transform: [{ translateY: slide }] }]}>
+          <View style={styles.cross}>
+            <IconButton icon={{ name: 'close' }} label="Close" color={ink.text} onPress={onClose} />
+          </View>
+          <View
+            role="dialog"
+            aria-modal
+            accessibilityLabel={label}
+            style={[styles.sheet, !footer && { paddingBottom: bottom + space.sheet }]}
+          >
+            {title !== undefined && (
+              <AppText kind="title" role="heading" style={styles.title}>
+                {title}
+              </AppText>
+            )}
+            {children}
+            {footer}
+          </View>
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const side = moderatescale(44);
+const styles = StyleSheet.create({
+  backdrop: { position: 'absolute', inset: 0, backgroundColor: backdrop },
+  foot: { flex: 1, justifyContent: 'flex-end' },
+  slide: { flexShrink: 1 },
+  cross: {
+    alignSelf: 'center',
+    width: side,
+    height: side,
+    borderRadius: side / 2,
+    backgroundColor: surface.card,
+    marginVertical: space.part,
+  },
+  sheet: {
+    flexShrink: 1,
+    backgroundColor: surface.card,
+    borderTopLeftRadius: radius.sheet,
+    borderTopRightRadius: radius.sheet,
+    overflow: 'hidden',
+  },
+  title: { padding: space.sheet, paddingBottom: space.part },
+});

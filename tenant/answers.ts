@@ -1,0 +1,16 @@
+let calls = 0;
+/** The real services answer 200 now as a number, now as a text; so does this one. */
+const success = () => ((calls += 1) % 2 === 0 ? 200 : '200');
+
+const told = (code: number | string, message: string, error = '') => ({ status: { code, message }, error: { message: error } });
+
+/** Answers of selects, sign-in, session and password calls. */
+export const rows = (data: unknown, message = 'Success') => ({ Output: { ...told(success(), message), data } });
+export const refused = (error: string, code: number | string = 400) => ({ Output: { ...told(code, 'Failed', error), data: [] } });
+
+/** Answers of saves: the id of the saved row. */
+export const saved = (id: number | string) => [{ ...told(success(), 'Saved'), Data: { IDPK: id } }];
+export const notSaved = (error: string, code: number | string = 400) => [{ ...told(code, 'Failed', error), Data: {} }];
+
+/** Answers of the question before a save, whose code is always a text. */
+export const maySave = (data: unknown = []) => [{ ...told('200', 'Success'), Data: data }];

@@ -1,0 +1,35 @@
+import type { IncomingHttpHeaders } from 'node:http';
+
+import type { Organisation, Person } from './organisation';
+
+export type Slot = string | number | boolean | null | undefined;
+export type Slots = Record<string, Slot>;
+
+export type Call = {
+  organisation: Organisation;
+  /** Where the organisation's paths begin, as the phone sees it. */
+  base: string;
+  path: string;
+  headers: IncomingHttpHeaders;
+  body: Record<string, unknown>;
+  /** Who calls, where the headers or the keys of the request say so. */
+  person: Person | undefined;
+};
+
+/** A query of the common select paths. Its arguments are p1 to p10, the paging and the two keys. */
+export type Query = (slots: Slots & { page: number; size: number; group: Slot; user: Slot }, call: Call) => unknown;
+
+export type Path = {
+  method?: 'GET' | 'POST';
+  /** Which headers the call must carry: the service token, the user and session alone, or neither. */
+  headers: 'token' | 'session' | 'none';
+  /** How many slots `data` (or each of its records) must have: fewer or more is a mistake of the caller. */
+  slots?: number;
+  answer(call: Call): unknown;
+};
+
+/** One file of `modules/` answers for one subject. A query kind or a path belongs to one module. */
+export type Module = { queries?: Record<string, Query>; paths?: Record<string, Path> };
+
+/** A request that the documents don't allow. It is answered with status 500 and kept for the test to see. */
+export class Mistake extends Error {}

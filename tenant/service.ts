@@ -1,0 +1,154 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+
+import { refused } from './answers';
+import { Mistake, type Call, type Module, type Slots } from './module';
+import { modules } from './modules';
+import type { Organisation } from './organisation';
+import { createOrganisations } from './organisations';
+
+/** How a kind or path misbehaves: refuses with a message, answers late (milliseconds), or never answers. */
+export type Fault = { refuse: string } | { late: number } | 'silent';
+
+const selectPaths = ['TavroCommonSelect_API/', 'TavroCommonSelectFacilityAuditing_API/', 'TavroCommonSelectHouseKeeping_API/'];
+const selectFields = [
+  ...Array.from({ length: 10 }, (_, index) => `p${index + 1}`),
+  'PageIndex_int',
+  'PageSize_int',
+  'Type_varchar',
+  'UserGroupKey',
+  'UserAccessKey',
+];
+
+const all = <Key extends 'queries' | 'paths'>(key: Key): NonNullable<Module[Key]> =>
+  Object.assign({}, ...modules.map((module) => module[key]));
+
+async function read(request: IncomingMessage): Promise<Buffer> {
+  const parts: Buffer[] = [];
+  for await (const part of request) parts.push(part as Buffer);
+  return Buffer.concat(parts);
+}
+
+function personOf({ tokens, sessions, people }: Organisation, { headers, body }: Pick<Call, 'headers' | 'body'>) {
+  const token = tokens.get(String(headers['x-tokenid'] ?? ''));
+  const user = (body.data as Slots | undefined)?.UserAccessKey;
+  return token?.person ?? sessions.get(String(headers['x-sessionid'] ?? '')) ?? people.find(({ id }) => String(id) === String(user));
+}
+
+/** The sample tenant: the entity lookup and the organisations' web services, with their data in memory. */
+export function createTenant() {
+  const organisations = createOrganisations();
+  const queries = all('queries');
+  const paths = all('paths');
+  const faults = new Map<string, Fault>();
+  const mistakes: string[] = [];
+  const requests: { name: string; body: Record<string, unknown>; headers: Call['headers'] }[] = [];
+
+  const askQuery = (call: Call) => {
+    const data = call.body.data as Slots;
+    const kind = String(data?.Type_varchar);
+    const query = queries[kind];
+    const odd = Object.keys(data ?? {}).filter((field) => !selectFields.includes(field));
+    const missing = selectFields.filter((field) => !(field in (data ?? {})));
+    if (odd.length > 0 || missing.length > 0)
+      throw new Mistake(`${kind}: unknown ${odd.join() || 'none'}, missing ${missing.join() || 'none'}`);
+    if (!query) throw new Mistake(`Unknown query ${kind}`);
+    return query(
+      { ...data, page: Number(data.PageIndex_int), size: Number(data.PageSize_int), group: data.UserGroupKey, user: data.UserAccessKey },
+      call,
+    );
+  };
+
+  const askPath = (call: Call, method: string | undefined) => {
+    const path = paths[call.path];
+    if (!path || method !== (path.method ?? 'POST')) throw new Mistake(`Unknown path ${method} ${call.path}`);
+    const { headers, organisation } = call;
+    if (path.headers !== 'none' && !headers['x-sessionid']) throw new Mistake(`${call.path} without a session header`);
+    if (path.headers === 'token') {
+      const token = organisation.tokens.get(String(headers['x-tokenid']));
+      if (!token || token.name !== headers.token_name) return refused('Invalid token', 401);
+    }
+    const records = [call.body.data ?? call.body].flat() as Slots[];
+    const wrong = path.slots === undefined ? undefined : records.find((record) => Object.keys(record).length !== path.slots);
+    if (wrong) throw new Mistake(`${call.path} takes ${path.slots} slots, not ${Object.keys(wrong).length}`);
+    return path.answer(call);
+  };
+
+  /** Answers a request to an organisation; says whether it was one. */
+  async function answer(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+    const url = new URL(request.url ?? '/', `http://${request.headers.host}`);
+    const [, key = '', ...rest] = url.pathname.split('/');
+    response.setHeader('access-control-allow-origin', '*');
+    if (request.method === 'OPTIONS') {
+      response.setHeader('access-control-allow-headers', request.headers['access-control-request-headers'] ?? '*');
+      response.setHeader('access-control-allow-methods', 'GET, POST');
+      response.writeHead(204).end();
+      return true;
+    }
+    const reply = (json: unknown, status = 200) =>
+      response.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(json));
+    if (key === 'Android_GlobalService') {
+      const found = organisations.get((url.searchParams.get('ProjectKey') ?? '').toLowerCase());
+      reply(found ? found.release(url.origin) : 0);
+      return true;
+    }
+    const found = organisations.get(key);
+    if (!found) return false;
+    const { organisation } = found;
+    const path = rest.join('/');
+    const raw = await read(request);
+    const isJson = String(request.headers['content-type']).startsWith('application/json');
+    const body = (isJson && raw.length > 0 ? JSON.parse(raw.toString()) : { file: raw }) as Record<string, unknown>;
+    const call: Call = { organisation, base: `${url.origin}/${key}/`, path, headers: request.headers, body, person: undefined };
+    call.person = personOf(organisation, call);
+    const isQuery = selectPaths.includes(path);
+    const name = isQuery ? String((body.data as Slots | undefined)?.Type_varchar) : path;
+    requests.push({ name, body, headers: request.headers });
+    const fault = faults.get(name) ?? faults.get('*');
+    if (fault === 'silent') {
+      request.socket.destroy();
+      return true;
+    }
+    if (fault && 'late' in fault) await new Promise((resolve) => setTimeout(resolve, fault.late));
+    try {
+      if (fault && 'refuse' in fault) {
+        const told = refused(fault.refuse);
+        reply(/S(1|2|19)\/$|_(Save|Seek)\/$/.test(path) ? [{ ...told.Output, Data: {} }] : told);
+      } else {
+        const said = await (isQuery ? askQuery(call) : askPath(call, request.method));
+        if (said instanceof Page) response.writeHead(200, { 'content-type': said.type }).end(said.content);
+        else reply(said);
+      }
+    } catch (error) {
+      mistakes.push(`${name}: ${String(error)}`);
+      if (!(error instanceof Mistake)) console.error(error);
+      reply(refused(String(error), 500), 500);
+    }
+    return true;
+  }
+
+  return { organisations, faults, mistakes, requests, answer };
+}
+
+/** An answer that is not JSON: a page, a picture. */
+export class Page {
+  constructor(
+    readonly content: string | Buffer,
+    readonly type = 'text/html; charset=utf-8',
+  ) {}
+}
+
+/** Starts the tenant on a free port, for a test. */
+export async function startTenant() {
+  const tenant = createTenant();
+  const server = createServer((request, response) => {
+    void tenant.answer(request, response).then((known) => known || response.writeHead(404).end());
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  const close = () => {
+    server.closeAllConnections();
+    return new Promise<void>((resolve) => server.close(() => resolve()));
+  };
+  return { ...tenant, url, close };
+}

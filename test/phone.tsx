@@ -1,0 +1,54 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, render } from '@testing-library/react-native';
+
+import { App } from '../src/shell/App';
+import type { ScreensProps } from '../src/shell/navigation/Screens';
+import { cdispatch } from '../src/shell/store';
+import { initialState } from '../src/shell/store/initialState';
+import type { StoreAction } from '../src/shell/store/reducer';
+import { startTenant } from '../tenant/service';
+import { openSession } from '../tenant/session';
+
+/** A sample tenant of the test's own, closed after it. A request that the service doesn't know fails the test. */
+export function useTenant() {
+  const running = {} as Awaited<ReturnType<typeof startTenant>>;
+  beforeEach(async () => {
+    Object.assign(running, await startTenant());
+  });
+  afterEach(async () => {
+    await running.close();
+    expect(running.mistakes).toEqual([]);
+  });
+  return running;
+}
+
+/** Stores on the device what a sign-in leaves there. */
+export async function signIn(tenant: Awaited<ReturnType<typeof startTenant>>, login = 'ravi', key = 'north') {
+  const found = tenant.organisations.get(key);
+  if (!found) throw new Error(`No organisation ${key}`);
+  const { person, session } = openSession(found.organisation, login);
+  await AsyncStorage.multiSet([
+    ['userkey', `${tenant.url}${key}/`],
+    ['Entitykey', key],
+    ['Username', person.name],
+    ['UserID', JSON.stringify(person.id)],
+    ['EmployeeID', JSON.stringify(person.employeeId)],
+    ['UserGroupID', String(person.groupId)],
+    ['ProductID', '1'],
+    ['SessionID', session],
+  ]);
+}
+
+/** The whole app with the given screens open, the last one on top. Everything starts from its first values. */
+export async function openPhone(start?: ScreensProps['start'], routes?: ScreensProps['routes']) {
+  for (const [type, payload] of Object.entries(initialState)) {
+    try {
+      cdispatch({ type, payload } as StoreAction);
+    } catch {
+      // The few fields that nothing can change.
+    }
+  }
+  const phone = render(<App start={start} routes={routes} />);
+  await act(async () => {});
+  return phone;
+}
