@@ -1,5 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 
+const mapKey = process.env.EXPO_PUBLIC_MAP_API_KEY;
+
 const config: ExpoConfig = {
   name: 'TavroV4New',
   slug: 'tavro-technician',
@@ -11,7 +13,7 @@ const config: ExpoConfig = {
   ios: { bundleIdentifier: process.env.IOS_BUNDLE_IDENTIFIER ?? 'com.example.tavro', supportsTablet: true },
   web: { bundler: 'metro', output: 'single' },
   experiments: { reactCompiler: true },
-  plugins: [],
+  plugins: [['react-native-maps', { androidGoogleMapsApiKey: mapKey, iosGoogleMapsApiKey: mapKey }]],
 };
 
 export default config;

@@ -1,0 +1,83 @@
+import { useRef } from 'react';
+import { Linking, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import MapView, { Marker, PROVIDER_GOOGLE } from 'react-native-maps';
+
+import { AppConfig } from '../tables/AppConfig';
+import { line, space, surface } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { AppText } from './AppText';
+import { Icon } from './Icon';
+
+export type MapMarker = { id: string | number; title: string; latitude: number; longitude: number };
+export type MapPaneProps = { markers: readonly MapMarker[]; onMarkerPress?(id: MapMarker['id']): void };
+
+const hasKey = AppConfig.MapAPIKey !== '';
+// Android's map service ends the whole app when it is opened without a key; iOS has a map of its own.
+const canShowMap = hasKey || Platform.OS === 'ios';
+
+/** A map that fills its place and shows all markers at once. Without a map service it lists the places instead. */
+export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
+  const map = useRef<MapView>(null);
+  if (!canShowMap) return <PlaceList markers={markers} onMarkerPress={onMarkerPress} />;
+
+  const fit = () => map.current?.fitToCoordinates([...markers], { edgePadding, animated: false });
+  return (
+    <MapView
+      // A new set of markers is a new region; moving the map by hand is not undone by other renders.
+      key={markers.map(({ id }) => id).join()}
+      ref={map}
+      provider={hasKey ? PROVIDER_GOOGLE : undefined}
+      style={StyleSheet.absoluteFill}
+      onMapReady={fit}
+    >
+      {markers.map((marker) => (
+        <Marker key={marker.id} coordinate={marker} title={marker.title} onPress={() => onMarkerPress?.(marker.id)}>
+          <View style={styles.marker}>
+            <Icon name="map-marker" size={32} />
+            <AppText kind="label">{marker.title}</AppText>
+          </View>
+        </Marker>
+      ))}
+    </MapView>
+  );
+}
+
+/** The places by name; a tap shows one in the phone's own map app. */
+function PlaceList({ markers, onMarkerPress }: MapPaneProps) {
+  const showInMaps = ({ title, latitude, longitude }: MapMarker) =>
+    void Linking.openURL(`geo:${latitude},${longitude}?q=${latitude},${longitude}(${encodeURIComponent(title)})`).catch(() => {});
+  return (
+    <ScrollView style={styles.list}>
+      {markers.map((marker) => (
+        <Pressable
+          key={marker.id}
+          role="button"
+          accessibilityLabel={marker.title}
+          onPress={() => (onMarkerPress ? onMarkerPress(marker.id) : showInMaps(marker))}
+          style={styles.row}
+        >
+          <Icon name="map-marker" />
+          <AppText kind="input" numberOfLines={2}>
+            {marker.title}
+          </AppText>
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const side = moderatescale(60);
+const edgePadding = { top: side, right: side, bottom: side, left: side };
+const styles = StyleSheet.create({
+  marker: { alignItems: 'center' },
+  list: { backgroundColor: surface.card },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.card,
+    minHeight: moderatescale(52),
+    paddingHorizontal: space.sheet,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: line.hair,
+  },
+});
