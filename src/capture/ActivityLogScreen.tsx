@@ -1,0 +1,67 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useNow } from '../shell/useNow';
+import { ColorPalette } from '../shell/theme/ColorPalette';
+import { ink, space, surface } from '../shell/theme/look';
+import { moderatescale } from '../shell/theme/scaling';
+import { AppText } from '../shell/widgets/AppText';
+import { Card } from '../shell/widgets/Card';
+import { Icon } from '../shell/widgets/Icon';
+import { Mytextinput } from '../shell/widgets/Mytextinput';
+import { Screen } from '../shell/widgets/Screen';
+
+const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
+type Props = {
+  title: string;
+  /** What the activity is about: a choice of its type, or of the site. */
+  children: ReactNode;
+  remarks: string;
+  onRemarks(remarks: string): void;
+  /** An `ActionBar` with the buttons that start or end it. */
+  footer: ReactNode;
+};
+
+/** The frame of the screens that log where an employee's time goes. */
+export function ActivityLogScreen({ title, children, remarks, onRemarks, footer }: Props) {
+  const [weekday] = useState(() => weekdays[new Date().getDay()]);
+  const now = useNow();
+  return (
+    <Screen title={title} footer={footer}>
+      <View style={styles.dial}>
+        <AppText kind="strong" style={styles.time}>
+          {now.toLocaleString()}
+        </AppText>
+        <AppText kind="strong" style={styles.time}>
+          {weekday}
+        </AppText>
+      </View>
+      <View style={styles.place}>
+        <Icon name="map-marker-outline" size={20} color={ink.quiet} />
+      </View>
+      {children}
+      <Card>
+        <Mytextinput title="Remarks" value={remarks} onChangeText={onRemarks} maxLength={250} multiline submitBehavior="blurAndSubmit" />
+      </Card>
+    </Screen>
+  );
+}
+
+const across = moderatescale(170);
+const styles = StyleSheet.create({
+  dial: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: across,
+    height: across,
+    borderRadius: across / 2,
+    borderWidth: moderatescale(4.5),
+    borderColor: ColorPalette.headercolor,
+    backgroundColor: surface.card,
+    padding: space.card,
+  },
+  time: { color: ColorPalette.darkblue, textAlign: 'center' },
+  place: { alignItems: 'center' },
+});
