@@ -14,6 +14,8 @@ export const ink = {
 };
 /** The ground behind the ink of the same name. */
 export const tint = { blue: '#E6F0FD', green: '#EDF7E2', red: '#FDECEA', yellow: '#FDF6D8' };
+/** Blue can be tapped or is to come, green is done, red is late or missing, yellow waits. */
+export type Hue = keyof typeof tint;
 export const surface = { canvas: '#F2F5F9', card: '#FFFFFF', off: '#DDE4ED', pressed: '#0353B5' };
 export const line = { hair: '#DDE4ED', button: '#B8C3D0', edge: '#7D8A9A' };
 /** A drawn star is filled with `lit`; one that isn't has an outline in `line.edge`. */

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 
-import { ink, tint } from '../theme/look';
+import { ink, surface, tint } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { Icon, type Glyph } from './Icon';
 
@@ -14,6 +14,8 @@ type Props = {
   disabled?: boolean;
   /** On the blue of a header. */
   onBlue?: boolean;
+  /** On a circle of its own. */
+  tinted?: boolean;
 };
 
 export function IconButton({
@@ -22,6 +24,7 @@ export function IconButton({
   onPress,
   size = 24,
   onBlue = false,
+  tinted = false,
   color = onBlue ? ink.white : ink.blue,
   disabled = false,
 }: Props) {
@@ -31,7 +34,11 @@ export function IconButton({
       accessibilityLabel={label}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.target, pressed && { backgroundColor: onBlue ? 'rgba(255, 255, 255, 0.15)' : tint.blue }]}
+      style={({ pressed }) => [
+        styles.target,
+        tinted && { backgroundColor: tint.blue },
+        pressed && { backgroundColor: onBlue ? 'rgba(255, 255, 255, 0.15)' : tinted ? surface.off : tint.blue },
+      ]}
     >
       <Icon {...icon} size={size} color={disabled ? ink.quiet : color} />
     </Pressable>

@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ink, radius, space, tint, type Hue } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { AppText } from './AppText';
+
+type Props = { text: string; color?: Hue };
+
+/** The status of a card's work order. It reaches the right edge of the `Card` that it stands in. */
+export function StatusBadge({ text, color = 'blue' }: Props) {
+  return (
+    <View style={[styles.badge, styles.flush, { backgroundColor: ink[color] }]}>
+      <AppText kind="label" color="white" numberOfLines={1}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+/** A short word about the thing beside it. */
+export function Chip({ text, color = 'blue' }: Props) {
+  return (
+    <View style={[styles.badge, styles.chip, { backgroundColor: tint[color] }]}>
+      <AppText kind="label" color={color} numberOfLines={1}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+const height = moderatescale(26);
+const styles = StyleSheet.create({
+  badge: { height, alignItems: 'center', justifyContent: 'center' },
+  flush: {
+    minWidth: moderatescale(64),
+    marginRight: -space.card,
+    paddingHorizontal: space.card,
+    borderTopLeftRadius: height / 2,
+    borderBottomLeftRadius: height / 2,
+  },
+  chip: { alignSelf: 'flex-start', borderRadius: radius.pill, paddingHorizontal: space.card },
+});

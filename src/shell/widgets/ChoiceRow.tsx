@@ -1,0 +1,71 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { ColorPalette } from '../theme/ColorPalette';
+import { ink, line, radius, space, surface } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { AppText } from './AppText';
+import { Icon } from './Icon';
+
+type Props = {
+  label: string;
+  value: boolean;
+  onChange(value: boolean): void;
+  disabled?: boolean;
+};
+
+/** One of several things that can all be ticked. */
+export function CheckRow({ label, value, onChange, disabled = false }: Props) {
+  return (
+    <Pressable role="checkbox" aria-checked={value} disabled={disabled} onPress={() => onChange(!value)} style={styles.row}>
+      <Icon
+        name={value ? 'checkbox-marked' : 'checkbox-blank-outline'}
+        color={disabled ? line.edge : value ? ColorPalette.darkblue : ink.text}
+      />
+      <Label text={label} disabled={disabled} />
+    </Pressable>
+  );
+}
+
+/** One of several things of which one is chosen: `onChange(true)` when it becomes this one. */
+export function RadioRow({ label, value, onChange, disabled = false }: Props) {
+  return (
+    <Pressable role="radio" aria-checked={value} disabled={disabled} onPress={() => onChange(true)} style={styles.row}>
+      <Icon name={value ? 'radiobox-marked' : 'radiobox-blank'} color={disabled ? line.edge : value ? ink.blue : ink.text} />
+      <Label text={label} disabled={disabled} />
+    </Pressable>
+  );
+}
+
+/** Something that is on or off. */
+export function SwitchRow({ label, value, onChange, disabled = false }: Props) {
+  return (
+    <Pressable role="switch" aria-checked={value} disabled={disabled} onPress={() => onChange(!value)} style={[styles.row, styles.apart]}>
+      <Label text={label} disabled={disabled} />
+      <View style={[styles.track, value && styles.trackOn, disabled && styles.trackOff]}>
+        <View style={[styles.thumb, value && styles.thumbOn]} />
+      </View>
+    </Pressable>
+  );
+}
+
+const Label = ({ text, disabled }: { text: string; disabled: boolean }) => (
+  <AppText kind="input" color={disabled ? 'quiet' : 'text'}>
+    {text}
+  </AppText>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.part, minHeight: moderatescale(44) },
+  apart: { justifyContent: 'space-between' },
+  track: {
+    width: moderatescale(44),
+    height: moderatescale(24),
+    borderRadius: radius.pill,
+    padding: moderatescale(3),
+    backgroundColor: line.edge,
+  },
+  trackOn: { backgroundColor: ink.blue },
+  trackOff: { backgroundColor: line.button },
+  thumb: { width: moderatescale(18), height: moderatescale(18), borderRadius: radius.pill, backgroundColor: surface.card },
+  thumbOn: { alignSelf: 'flex-end' },
+});

@@ -1,0 +1,50 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { ink, space, type } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { AppText } from './AppText';
+import { Icon, type Glyph } from './Icon';
+
+type Props = {
+  title: string;
+  /** The value as it is shown, usually from `behindColon`. */
+  specvalue: string;
+  icon?: Glyph;
+  /** Makes the value a link. */
+  onPress?(): void;
+};
+
+/** A label and its value, half of the row each. */
+export function Gridview({ title, specvalue, icon, onPress }: Props) {
+  const value = (
+    <AppText numberOfLines={1} color={onPress ? 'blue' : 'text'}>
+      {specvalue}
+    </AppText>
+  );
+  return (
+    <View style={styles.row}>
+      {icon && <Icon {...icon} size={16} />}
+      <AppText kind="label" numberOfLines={1} style={[styles.half, styles.title]}>
+        {title}
+      </AppText>
+      {onPress ? (
+        <Pressable role="button" hitSlop={reach} onPress={onPress} style={styles.half}>
+          {value}
+        </Pressable>
+      ) : (
+        <View style={styles.half}>{value}</View>
+      )}
+    </View>
+  );
+}
+
+/** A value as it stands behind its label. A missing one leaves the colon and keeps its row. */
+export const behindColon = (value: string | number | null | undefined): string => `: ${value ?? ''}`;
+
+const height = moderatescale(26);
+const reach = (moderatescale(44) - height) / 2;
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: height, gap: space.cards },
+  half: { flex: 1 },
+  title: { color: ink.text, lineHeight: type.value.lineHeight },
+});

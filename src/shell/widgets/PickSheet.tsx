@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+
+import { line, space, surface, tint } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { AppText } from './AppText';
+import { Dots } from './Dots';
+import { Icon } from './Icon';
+import { Nothing } from './Nothing';
+import { SearchField } from './SearchField';
+import { Sheet } from './Sheet';
+
+type Props<Row> = {
+  title: string;
+  rows: readonly Row[];
+  idOf(row: Row): string | number;
+  nameOf(row: Row): string;
+  /** The id of the row that is chosen now. */
+  chosen?: string | number | null;
+  onChoose(row: Row): void;
+  onClose(): void;
+  /** For rows that the service searches. Without `onSearch` the sheet looks through the names of its rows. */
+  search?: string;
+  onSearch?(text: string): void;
+  /** The last row is on view: time for the next page. */
+  onEnd?(): void;
+  loading?: boolean;
+};
+
+/** The rows of a pick list. The host closes it, also after a choice. */
+export function PickSheet<Row>({
+  title,
+  rows,
+  idOf,
+  nameOf,
+  chosen,
+  onChoose,
+  onClose,
+  search,
+  onSearch,
+  onEnd,
+  loading = false,
+}: Props<Row>) {
+  const [typed, setTyped] = useState('');
+  const wanted = typed.trim().toLowerCase();
+  const shown = onSearch ? rows : rows.filter((row) => nameOf(row).toLowerCase().includes(wanted));
+  return (
+    <Sheet title={title} onClose={onClose}>
+      {(onSearch || rows.length > fewRows) && (
+        <View style={styles.search}>
+          <SearchField value={search ?? typed} onChangeText={onSearch ?? setTyped} />
+        </View>
+      )}
+      <FlatList
+        data={shown}
+        keyExtractor={(row) => String(idOf(row))}
+        renderItem={({ item }) => <PickRow name={nameOf(item)} chosen={idOf(item) === chosen} onPress={() => onChoose(item)} />}
+        keyboardShouldPersistTaps="handled"
+        onEndReached={onEnd}
+        ListEmptyComponent={<Nothing loading={loading} />}
+        ListFooterComponent={
+          loading && shown.length > 0 ? (
+            <View style={styles.more}>
+              <Dots />
+            </View>
+          ) : null
+        }
+        style={styles.list}
+      />
+    </Sheet>
+  );
+}
+
+function PickRow({ name, chosen, onPress }: { name: string; chosen: boolean; onPress(): void }) {
+  return (
+    <Pressable
+      role="option"
+      aria-selected={chosen}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, chosen ? styles.chosen : pressed && styles.pressed]}
+    >
+      <AppText kind={chosen ? 'header' : 'input'} color={chosen ? 'blue' : 'text'} numberOfLines={2} style={styles.name}>
+        {name}
+      </AppText>
+      {chosen && <Icon name="check" />}
+    </Pressable>
+  );
+}
+
+/** This many rows are seen at a glance; more of them can be searched. */
+const fewRows = 6;
+
+const styles = StyleSheet.create({
+  search: { paddingHorizontal: space.sheet, paddingBottom: space.part },
+  list: { flexGrow: 0, flexShrink: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.card,
+    minHeight: moderatescale(52),
+    paddingVertical: space.part,
+    paddingHorizontal: space.sheet,
+    borderBottomWidth: 1,
+    borderBottomColor: line.hair,
+  },
+  chosen: { backgroundColor: tint.blue },
+  pressed: { backgroundColor: surface.canvas },
+  name: { flex: 1 },
+  more: { padding: space.sheet },
+});

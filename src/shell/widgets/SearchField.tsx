@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+
+import { ink, radius, space, surface, type } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { Icon } from './Icon';
+import { IconButton } from './IconButton';
+
+type Props = {
+  value: string;
+  onChangeText(text: string): void;
+  placeholder?: string;
+  /** Takes the field away; its cross is always there then. Without it the cross empties the field. */
+  onClose?(): void;
+  autoFocus?: boolean;
+};
+
+export function SearchField({ value, onChangeText, placeholder = 'Search', onClose, autoFocus = false }: Props) {
+  const [focused, setFocused] = useState(false);
+  return (
+    <View style={[styles.field, focused && styles.focused]}>
+      <Icon name="magnify" />
+      <TextInput
+        role="searchbox"
+        accessibilityLabel={placeholder}
+        allowFontScaling={false}
+        autoCorrect={false}
+        autoFocus={autoFocus}
+        placeholder={placeholder}
+        placeholderTextColor={ink.quiet}
+        returnKeyType="search"
+        value={value}
+        onChangeText={onChangeText}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        style={[type.input, styles.input]}
+      />
+      {onClose ? (
+        <IconButton icon={{ name: 'close' }} label="Close search" color={ink.quiet} onPress={onClose} />
+      ) : (
+        value !== '' && <IconButton icon={{ name: 'close' }} label="Clear search" color={ink.quiet} onPress={() => onChangeText('')} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: moderatescale(48),
+    paddingLeft: space.cards,
+    borderRadius: radius.card,
+    borderWidth: 2,
+    borderColor: surface.canvas,
+    backgroundColor: surface.canvas,
+  },
+  focused: { borderColor: ink.blue },
+  input: { flex: 1, height: '100%', paddingVertical: 0, paddingHorizontal: space.cards, color: ink.text, outlineWidth: 0 },
+});

@@ -1,0 +1,85 @@
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { ink, line, radius, space, surface } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { AppText } from './AppText';
+
+export type TabsProps<Id> = {
+  tabs: readonly { id: Id; title: string }[];
+  chosen: Id;
+  onChoose(id: Id): void;
+};
+
+/** One of several lists, as pills side by side. They scroll when the counts in their titles grow too long. */
+export function Tabs<Id extends string | number>({ tabs, chosen, onChoose }: TabsProps<Id>) {
+  return (
+    <View style={styles.strip}>
+      <ScrollView
+        horizontal
+        role="tablist"
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.pills}
+      >
+        {tabs.map(({ id, title }) => (
+          <Pressable
+            key={id}
+            role="tab"
+            aria-selected={id === chosen}
+            onPress={() => onChoose(id)}
+            style={({ pressed }) => [styles.pill, id === chosen && styles.chosen, pressed && styles.pressed]}
+          >
+            <AppText kind="label" color={id === chosen ? 'white' : 'text'} numberOfLines={1}>
+              {title}
+            </AppText>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+/** One of two lists, half of the row each. */
+export function Halves<Id extends string | number>({ tabs, chosen, onChoose }: TabsProps<Id>) {
+  return (
+    <View role="tablist" style={styles.halves}>
+      {tabs.map(({ id, title }) => (
+        <Pressable
+          key={id}
+          role="tab"
+          aria-selected={id === chosen}
+          onPress={() => onChoose(id)}
+          style={({ pressed }) => [styles.half, pressed && styles.pressed]}
+        >
+          <AppText kind="tile" color={id === chosen ? 'blue' : 'quiet'} numberOfLines={1}>
+            {title}
+          </AppText>
+          <View style={id === chosen ? styles.chosenLine : styles.line} />
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const height = moderatescale(44);
+const styles = StyleSheet.create({
+  strip: { backgroundColor: surface.card },
+  pills: { flexGrow: 1, gap: moderatescale(6), paddingVertical: space.cards, paddingHorizontal: '2.5%' },
+  pill: {
+    flexGrow: 1,
+    height,
+    borderRadius: radius.pill,
+    paddingHorizontal: space.cards,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: line.button,
+    backgroundColor: surface.card,
+  },
+  chosen: { backgroundColor: ink.blue, borderColor: ink.blue },
+  pressed: { opacity: 0.85 },
+  halves: { flexDirection: 'row', backgroundColor: surface.card },
+  half: { flex: 1, height, alignItems: 'center', justifyContent: 'center' },
+  line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 1, backgroundColor: line.hair },
+  chosenLine: { position: 'absolute', left: 0, right: 0, bottom: 0, height: moderatescale(3), backgroundColor: ink.blue },
+});
