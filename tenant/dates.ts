@@ -1,0 +1,14 @@
+const two = (value: number) => String(value).padStart(2, '0');
+
+/** A moment as the service writes it: "26-12-2026 08:12:00", in local time. */
+export const written = (moment: Date): string =>
+  `${two(moment.getDate())}-${two(moment.getMonth() + 1)}-${moment.getFullYear()} ` +
+  `${two(moment.getHours())}:${two(moment.getMinutes())}:${two(moment.getSeconds())}`;
+
+/** A time of day so many days from today; the days before today are negative. */
+export function dayFromToday(days: number, hour: number, minute = 0): Date {
+  const moment = new Date();
+  moment.setDate(moment.getDate() + days);
+  moment.setHours(hour, minute, 0, 0);
+  return moment;
+}
