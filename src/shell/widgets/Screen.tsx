@@ -7,6 +7,7 @@ import { goBack } from '../navigation';
 import { space, surface } from '../theme/look';
 import { BackButton } from './BackButton';
 import { Navebar } from './Navebar';
+import { usePullToRefresh } from './usePullToRefresh';
 
 type Props = {
   title: string;
@@ -20,20 +21,26 @@ type Props = {
   footer?: ReactNode;
   /** Off for a screen whose content scrolls by itself, such as a list. */
   scrolls?: boolean;
+  /** The user pulled the content down. */
+  onRefresh?(): Promise<unknown>;
   children: ReactNode;
 };
 
 /** The frame of a screen: header, content, what stays at the foot, and the layer for its sheets and panels. */
-export function Screen({ title, onBack = goBack, onBackKey = onBack, right, footer, scrolls = true, children }: Props) {
+export function Screen({ title, onBack = goBack, onBackKey = onBack, right, footer, scrolls = true, onRefresh, children }: Props) {
   useBackKey(onBackKey);
+  const { scroll, area, mark } = usePullToRefresh(onRefresh);
   return (
     <Portal.Host>
       <Navebar title={title} left={<BackButton onPress={onBack} />} right={right} />
       <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.rest}>
         {scrolls ? (
-          <ScrollView style={styles.rest} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-            {children}
-          </ScrollView>
+          <View style={styles.rest} {...area}>
+            <ScrollView {...scroll} style={styles.rest} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+              {children}
+            </ScrollView>
+            {mark}
+          </View>
         ) : (
           <View style={styles.rest}>{children}</View>
         )}

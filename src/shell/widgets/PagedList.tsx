@@ -1,0 +1,68 @@
+import { FlashList } from '@shopify/flash-list';
+import type { ReactElement } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { space } from '../theme/look';
+import { Dots } from './Dots';
+import { Nothing } from './Nothing';
+import { usePullToRefresh } from './usePullToRefresh';
+
+type Props<Row> = {
+  rows: readonly Row[];
+  keyOf(row: Row): string;
+  /**
+   * Draws a row. Rows that scroll out of sight lend their components to others, so a row must hold no state
+   * of its own: keep it in the screen.
+   */
+  renderRow(row: Row): ReactElement;
+  /** No answer yet: the loader stands in place of the rows. */
+  loading?: boolean;
+  /** The user pulled the list down. */
+  onRefresh?(): Promise<unknown>;
+  /** The last rows come into sight. Called once for each state of `rows`. */
+  onEnd?(): void;
+  /** The next page is on its way. */
+  loadingMore?: boolean;
+  /** Scrolls with the rows, above them. */
+  header?: ReactElement;
+};
+
+/** A long list of cards: fast to scroll at any length, with the next page at its end. */
+export function PagedList<Row>({ rows, keyOf, renderRow, loading = false, onRefresh, onEnd, loadingMore = false, header }: Props<Row>) {
+  const { scroll, area, mark } = usePullToRefresh(onRefresh);
+  return (
+    <View style={styles.fill} {...area}>
+      {loading || rows.length === 0 ? (
+        <ScrollView {...scroll} style={styles.fill} contentContainerStyle={styles.grow}>
+          <Nothing loading={loading} />
+        </ScrollView>
+      ) : (
+        <FlashList
+          {...scroll}
+          data={rows}
+          keyExtractor={keyOf}
+          renderItem={({ item }) => renderRow(item)}
+          ItemSeparatorComponent={Gap}
+          ListHeaderComponent={header}
+          ListFooterComponent={<View style={styles.foot}>{loadingMore && <Dots />}</View>}
+          onEndReached={onEnd}
+          onEndReachedThreshold={0.5}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          contentContainerStyle={styles.content}
+        />
+      )}
+      {mark}
+    </View>
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  grow: { flexGrow: 1 },
+  content: { paddingTop: space.card },
+  gap: { height: space.cards },
+  foot: { minHeight: space.dialog * 2, justifyContent: 'center' },
+});
