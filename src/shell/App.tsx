@@ -5,14 +5,20 @@ import { PaperProvider } from 'react-native-paper';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { listenForBackKey } from '../platform/backKey';
+import { watchNetwork } from '../platform/network';
 import { pressBackKey } from './dialogs/backKey';
 import { DialogHost } from './dialogs/DialogHost';
 import { goBack, navigation } from './navigation';
 import { Screens, type ScreensProps } from './navigation/Screens';
+import { startPush } from './push';
+import { cdispatch } from './store';
 import { paperTheme } from './theme/paperTheme';
 
 /** The root component: the stack of screens, and above it what belongs to no screen. */
 export function App(screens: ScreensProps) {
+  // Nothing waits for these: the first screen is on view at once.
+  useEffect(startPush, []);
+  useEffect(() => watchNetwork(({ connected }) => cdispatch({ type: 'Internet', payload: connected })), []);
   useEffect(
     () =>
       listenForBackKey(() => {

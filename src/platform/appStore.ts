@@ -1,0 +1,52 @@
+import Constants from 'expo-constants';
+import { Platform } from 'react-native';
+
+import { version } from './version';
+
+/** What the store of this device tells about the app: its newest version and the address of its page. */
+type Listing = { version: string; page: string };
+
+/** The start of the app waits for the store, so a slow one counts as silent. */
+const patience = 8000;
+
+async function read(address: string): Promise<string> {
+  const ending = new AbortController();
+  const timer = setTimeout(() => ending.abort(), patience);
+  try {
+    const response = await fetch(address, { signal: ending.signal });
+    return response.ok ? await response.text() : '';
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+async function askApple(name = ''): Promise<Listing | null> {
+  const answer = await read(`https://itunes.apple.com/lookup?bundleId=${encodeURIComponent(name)}`);
+  const [found] = (JSON.parse(answer || '{}') as { results?: { version: string; trackViewUrl: string }[] }).results ?? [];
+  return found ? { version: found.version, page: found.trackViewUrl } : null;
+}
+
+async function askGoogle(name = ''): Promise<Listing | null> {
+  const page = `https://play.google.com/store/apps/details?id=${encodeURIComponent(name)}`;
+  // The page carries its data as nested lists; the version is the only text that stands alone in three of them.
+  const newest = /\[\[\["(\d+(?:\.\d+)+)"\]\]/.exec(await read(page))?.[1];
+  return newest ? { version: newest, page } : null;
+}
+
+const askStore = (): Promise<Listing | null> =>
+  Platform.OS === 'ios' ? askApple(Constants.expoConfig?.ios?.bundleIdentifier) : askGoogle(Constants.expoConfig?.android?.package);
+
+export const installedVersion = (): string => version;
+
+/** The newest version in the store, or null when the store doesn't know the app. Rejects when it doesn't answer. */
+export const latestVersion = async (): Promise<string | null> => (await askStore())?.version ?? null;
+
+/** The address at which the store shows the app. */
+export const storePage = async (): Promise<string | null> => (await askStore())?.page ?? null;
+
+/** Whether the store has a newer version than this one, compared number by number, and where. */
+export async function updateNeeded(): Promise<{ needed: boolean; page: string | null }> {
+  const listing = await askStore();
+  if (!listing) return { needed: false, page: null };
+  return { needed: version.localeCompare(listing.version, 'en', { numeric: true }) < 0, page: listing.page };
+}

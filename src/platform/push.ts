@@ -1,0 +1,68 @@
+import {
+  addNotificationReceivedListener,
+  addNotificationResponseReceivedListener,
+  AndroidImportance,
+  getDevicePushTokenAsync,
+  getLastNotificationResponse,
+  IosAuthorizationStatus,
+  requestPermissionsAsync,
+  scheduleNotificationAsync,
+  setNotificationChannelAsync,
+  setNotificationHandler,
+  type Notification,
+} from 'expo-notifications';
+import { Platform } from 'react-native';
+
+/** What a notification shows. */
+export type PushMessage = { title: string | null; body: string | null };
+
+const channel = 'channel-id';
+const isPushed = ({ request }: Notification) => request.trigger !== null && 'type' in request.trigger && request.trigger.type === 'push';
+const messageOf = ({ request: { content } }: Notification): PushMessage => ({ title: content.title, body: content.body });
+
+/** Makes the channel through which Android shows the app's notifications, or changes its description. */
+export const createPushChannel = async (description: string): Promise<unknown> =>
+  Platform.OS === 'android' &&
+  setNotificationChannelAsync(channel, {
+    name: 'My channel',
+    description,
+    sound: 'default',
+    importance: AndroidImportance.HIGH,
+    enableVibrate: true,
+  });
+
+/** Asks the user, unless the answer is known. Notifications on trial, as Apple allows them, count as allowed. */
+export async function askForPush(): Promise<boolean> {
+  const { granted, ios } = await requestPermissionsAsync();
+  return granted || ios?.status === IosAuthorizationStatus.PROVISIONAL;
+}
+
+/** The address of this device for the push service. Rejects when the app was built without the service's file. */
+export const readPushToken = async (): Promise<string> => String((await getDevicePushTokenAsync()).data);
+
+export const showNotification = ({ title, body }: PushMessage): Promise<unknown> =>
+  scheduleNotificationAsync({
+    content: { title, body, sound: 'default' },
+    trigger: Platform.OS === 'android' ? { channelId: channel } : null,
+  });
+
+type Listener = {
+  /** A message has come while the app is in front. */
+  onMessage(message: PushMessage): void;
+  /** A tapped notification has brought the app to the front, or started it. */
+  onOpened(message: PushMessage, started: boolean): void;
+};
+
+/** Listens as long as the app runs. What the service sends isn't shown by itself while the app is in front. */
+export function listenForPush({ onMessage, onOpened }: Listener): void {
+  setNotificationHandler({
+    handleNotification: async (notification) => {
+      const show = !isPushed(notification);
+      return { shouldShowBanner: show, shouldShowList: show, shouldPlaySound: show, shouldSetBadge: false };
+    },
+  });
+  addNotificationResponseReceivedListener(({ notification }) => onOpened(messageOf(notification), false));
+  const first = getLastNotificationResponse();
+  if (first) onOpened(messageOf(first.notification), true);
+  addNotificationReceivedListener((notification) => isPushed(notification) && onMessage(messageOf(notification)));
+}

@@ -1,0 +1,56 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as Notifications from 'expo-notifications';
+
+import { notificationListner, requestUserPermission } from './push';
+
+const answers = jest.mocked(Notifications);
+const allow = (granted: boolean) => answers.requestPermissionsAsync.mockResolvedValueOnce({ granted } as never);
+const stored = () => AsyncStorage.getItem('pushtoken');
+
+beforeEach(() => AsyncStorage.clear());
+
+test('the push token is kept once it is allowed, again after a sign-out, and never replaced', async () => {
+  allow(false);
+  await requestUserPermission();
+  expect(await stored()).toBeNull();
+
+  allow(true);
+  answers.getDevicePushTokenAsync.mockRejectedValueOnce(new Error('built without the service'));
+  await requestUserPermission();
+  expect(await stored()).toBeNull();
+
+  allow(true);
+  await requestUserPermission();
+  expect(await stored()).toBe('device-1');
+
+  allow(true);
+  answers.getDevicePushTokenAsync.mockResolvedValueOnce({ type: 'android', data: 'device-2' });
+  await requestUserPermission();
+  expect(await stored()).toBe('device-1');
+
+  await AsyncStorage.setItem('pushtoken', '');
+  allow(true);
+  await requestUserPermission();
+  expect(await stored()).toBe('device-2');
+});
+
+test('a message that comes while the app is in front is shown once, with the version after its title', async () => {
+  await notificationListner();
+  const [[receive] = []] = answers.addNotificationReceivedListener.mock.calls;
+  const message = (type: string, title: string | null, body: string | null) =>
+    receive?.({ request: { content: { title, body }, trigger: { type } } } as never);
+
+  message('push', 'New work order', 'Lift 3 stands still');
+  // What the app shows itself comes back to the listener, and a message may carry data alone.
+  message('timeInterval', 'New work order - V 1.67', 'Lift 3 stands still');
+  message('push', null, null);
+
+  expect(answers.scheduleNotificationAsync.mock.calls).toEqual([
+    [
+      {
+        content: { title: 'New work order - V 1.67', body: 'Lift 3 stands still', sound: 'default' },
+        trigger: { channelId: 'channel-id' },
+      },
+    ],
+  ]);
+});

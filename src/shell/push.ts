@@ -1,0 +1,51 @@
+import { log } from '../platform/log';
+import { askForPush, createPushChannel, listenForPush, readPushToken, showNotification } from '../platform/push';
+import { readStored } from '../platform/storage';
+import { version } from '../platform/version';
+import { CommonStorageSave } from './service/client';
+
+/** Keeps the device's push token, unless there is one: what was registered with the tenant stays valid. */
+async function StorePushToken(): Promise<void> {
+  if (await readStored('pushtoken')) return;
+  const token = await readPushToken();
+  if (token) await CommonStorageSave('pushtoken', token);
+}
+
+/** Asks whether the app may notify, and gets the push token ready for the next sign-in. Never fails to its caller. */
+export async function requestUserPermission(): Promise<void> {
+  try {
+    const allowed = await askForPush();
+    log(allowed ? 'Notification permission granted' : 'Notification permission denied');
+    if (allowed) await StorePushToken();
+  } catch (failure) {
+    log('No push token', failure);
+  }
+}
+
+/** Listens to the push messages for as long as the app runs, and shows those that come while it is in front. */
+export async function notificationListner(): Promise<void> {
+  try {
+    const channel = createPushChannel('A channel to categorize your notifications');
+    listenForPush({
+      onOpened: (message, started) => log(`Notification caused app to open from ${started ? 'quit' : 'background'} state:`, message),
+      onMessage: (message) => {
+        log('Foreground message received:', message);
+        if (message.title === null && message.body === null) return;
+        void showNotification({ ...message, title: `${message.title ?? ''} - V ${version}` });
+      },
+    });
+    log('Notification channel', await channel);
+  } catch (failure) {
+    log('No push messages', failure);
+  }
+}
+
+/** What the app does about push messages when it starts. */
+export function startPush(): void {
+  void requestUserPermission();
+  void notificationListner();
+  createPushChannel('A channel to categorise your notifications').then(
+    (channel) => log('Notification channel', channel),
+    (failure: unknown) => log('No notification channel', failure),
+  );
+}
