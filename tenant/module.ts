@@ -33,3 +33,11 @@ export type Module = { queries?: Record<string, Query>; paths?: Record<string, P
 
 /** A request that the documents don't allow. It is answered with status 500 and kept for the test to see. */
 export class Mistake extends Error {}
+
+/** An answer that is not JSON: a page, a picture. */
+export class Page {
+  constructor(
+    readonly content: string | Buffer,
+    readonly type = 'text/html; charset=utf-8',
+  ) {}
+}

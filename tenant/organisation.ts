@@ -6,6 +6,14 @@ export type Person = {
   password: string;
   name: string;
   email: string;
+  /** The home tiles that the user may open, by their `MenuID`. */
+  menus: readonly number[];
+  /** The role flag that the app calls "IsKVDTech". */
+  kvdTechnician: boolean;
+  /** Every audit check point needs a photo. */
+  auditPhotos: boolean;
+  /** May not sign in any more. */
+  locked: boolean;
 };
 
 /** One customer of the service with everything that it keeps. */

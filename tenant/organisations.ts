@@ -1,13 +1,20 @@
 import type { Organisation, Person } from './organisation';
 
-const person = (id: number, login: string, name: string, groupId = 3): Person => ({
+const everything = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11];
+
+const person = (id: number, login: string, name: string, rest: Partial<Person> = {}): Person => ({
   id,
   employeeId: 1000 + id,
-  groupId,
+  groupId: 3,
   login,
   password: 'demo',
   name,
   email: `${login}@northgate.example`,
+  menus: everything,
+  kvdTechnician: false,
+  auditPhotos: false,
+  locked: false,
+  ...rest,
 });
 
 const northgate: Organisation = {
@@ -16,8 +23,9 @@ const northgate: Organisation = {
   portal: false,
   people: [
     person(15, 'ravi', 'RAVI KRISHNAMURTHY'),
-    person(16, 'meera', 'MEERA NAIR'),
-    person(17, 'tomasz', 'TOMASZ WOJCIECHOWSKI-BRZECHWA'),
+    person(16, 'meera', 'MEERA NAIR', { groupId: 4, menus: [1, 3, 9, 11], kvdTechnician: true }),
+    person(17, 'tomasz', 'TOMASZ WOJCIECHOWSKI-BRZECHWA', { menus: [1, 2, 5, 7, 9, 10, 11], auditPhotos: true }),
+    person(18, 'arun', 'ARUN PILLAI', { locked: true }),
   ],
   sessions: new Map(),
   tokens: new Map(),
@@ -27,7 +35,7 @@ const harbour: Organisation = {
   key: 'harbour',
   name: 'Harbour Estates',
   portal: true,
-  people: [person(21, 'ines', 'INES DUARTE')],
+  people: [person(21, 'ines', 'INES DUARTE', { email: 'ines@harbour.example' })],
   sessions: new Map(),
   tokens: new Map(),
 };

@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 
 import { refused } from './answers';
-import { Mistake, type Call, type Module, type Slots } from './module';
+import { Mistake, Page, type Call, type Module, type Slots } from './module';
 import { modules } from './modules';
 import type { Organisation } from './organisation';
 import { createOrganisations } from './organisations';
@@ -128,14 +128,6 @@ export function createTenant() {
   }
 
   return { organisations, faults, mistakes, requests, answer };
-}
-
-/** An answer that is not JSON: a page, a picture. */
-export class Page {
-  constructor(
-    readonly content: string | Buffer,
-    readonly type = 'text/html; charset=utf-8',
-  ) {}
 }
 
 /** Starts the tenant on a free port, for a test. */

@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { isSameOrigin } from './pageOrigin';
+import type { WebPaneProps } from './WebPane';
+
+// A frame with storage of its own, which ends with the page. Browsers that don't know the word pass it over.
+const privately = { credentialless: '' };
+
+/** A web page inside the app: in a browser, a frame. */
+export function WebPane({ url, title, onMessage, loader }: WebPaneProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [loading, setLoading] = useState(true);
+  const hear = useEffectEvent((event: MessageEvent<unknown>) => {
+    const fromPage = event.source === frame.current?.contentWindow && isSameOrigin(event.origin, url);
+    if (fromPage && typeof event.data === 'string') onMessage(event.data);
+  });
+  useEffect(() => {
+    const listen = (event: MessageEvent<unknown>) => hear(event);
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+  return (
+    <>
+      {loading && loader}
+      <iframe
+        {...privately}
+        ref={frame}
+        src={url}
+        title={title}
+        onLoad={() => setLoading(false)}
+        style={{ flex: 1, width: '100%', border: 0, display: loading ? 'none' : 'block' }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { removeStored } from '../platform/storage';
+import { alert, noAnswer, showToast } from '../shell/dialogs';
+import { openRoute } from '../shell/navigation';
+import { CommonStorageSave } from '../shell/service/client';
+import { ColorPalette } from '../shell/theme/ColorPalette';
+import { ink, line, radius, space, surface, type } from '../shell/theme/look';
+import { moderatescale, verticalscale } from '../shell/theme/scaling';
+import { useBusy } from '../shell/useBusy';
+import { AppText } from '../shell/widgets/AppText';
+import { Button } from '../shell/widgets/Button';
+import { Picture } from '../shell/widgets/Picture';
+import { EntryFoot } from './EntryFoot';
+import { lookUpEntity } from './signInRequests';
+
+/** Turns the entity key that an administrator hands out into the tenant's base address. */
+export function Keypage() {
+  const { top } = useSafeAreaInsets();
+  const [key, setKey] = useState('');
+  const [busy, run] = useBusy();
+
+  const handleSubmit = () =>
+    run(async () => {
+      const release = await lookUpEntity(key);
+      if (release === undefined) return showToast(noAnswer);
+      if (release === 0) {
+        await CommonStorageSave('userkey', '');
+        return alert('Please contact your admin');
+      }
+      await CommonStorageSave('Entitykey', key);
+      await CommonStorageSave('userkey', release.ReleaseName);
+      if (Number(release.Platform) === 1) {
+        await CommonStorageSave('WebUrl', release.TavroURL ?? '');
+        return openRoute('WebviewPage');
+      }
+      // The portal of a tenant that was tried before would come up at the next start.
+      await removeStored('WebUrl');
+      return openRoute('login');
+    });
+
+  return (
+    <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={[styles.band, { paddingTop: top + verticalscale(36) }]}>
+          <AppText color="white" role="heading" style={styles.welcome}>
+            Welcome
+          </AppText>
+          <AppText color="white" style={styles.hint}>
+            {"Please Enter Your Entity to Explore our app.\nContact your admin if you don't have this entity key."}
+          </AppText>
+        </View>
+        <View style={styles.card}>
+          <View style={styles.form}>
+            <View style={styles.input}>
+              <Picture name="app-icon" size={28} />
+              <TextInput
+                value={key}
+                onChangeText={(text) => setKey(text.replaceAll(' ', ''))}
+                onSubmitEditing={handleSubmit}
+                placeholder="Enter your entity key"
+                placeholderTextColor={ink.quiet}
+                accessibilityLabel="Enter your entity key"
+                allowFontScaling={false}
+                autoCapitalize="none"
+                autoCorrect={false}
+                style={styles.key}
+              />
+            </View>
+            <Button title="Submit" busy={busy} onPress={handleSubmit} />
+          </View>
+          <EntryFoot inset="10%" />
+        </View>
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
+  content: { flexGrow: 1 },
+  band: { paddingHorizontal: '10%', paddingBottom: verticalscale(28), gap: space.part },
+  welcome: { fontSize: 25, lineHeight: 32, fontWeight: '700' },
+  hint: { fontSize: moderatescale(12), lineHeight: moderatescale(18), fontStyle: 'italic' },
+  card: { flex: 1, backgroundColor: surface.card, borderTopRightRadius: moderatescale(50) },
+  form: { paddingHorizontal: '10%', paddingTop: verticalscale(56), gap: space.sheet },
+  input: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.cards,
+    height: moderatescale(56),
+    paddingHorizontal: space.card,
+    borderWidth: 1,
+    borderColor: line.edge,
+    borderRadius: radius.card,
+  },
+  key: { ...type.input, flex: 1, height: '100%', color: ink.text },
+});

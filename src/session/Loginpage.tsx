@@ -1,0 +1,125 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { KeyboardAvoidingView, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { showToast } from '../shell/dialogs';
+import { openRoute } from '../shell/navigation';
+import { ColorPalette } from '../shell/theme/ColorPalette';
+import { ink, space, surface } from '../shell/theme/look';
+import { moderatescale, responsiveHeight, verticalscale, windowClass } from '../shell/theme/scaling';
+import { useBusy } from '../shell/useBusy';
+import { AppText } from '../shell/widgets/AppText';
+import { Button } from '../shell/widgets/Button';
+import { Icon } from '../shell/widgets/Icon';
+import { Mytextinput } from '../shell/widgets/Mytextinput';
+import { PasswordField } from '../shell/widgets/PasswordField';
+import { Picture } from '../shell/widgets/Picture';
+import { EntryFoot } from './EntryFoot';
+import { finishSignIn } from './signIn';
+import { login } from './signInRequests';
+import { useDoubleBackExit } from './useDoubleBackExit';
+
+const withoutBlanks = (text: string) => text.replaceAll(' ', '');
+
+/** The app's own sign-in, for a tenant without a web portal. */
+export function Loginpage() {
+  const [name, setName] = useState('');
+  const [password, setPassword] = useState('');
+  const [busy, run] = useBusy();
+  useDoubleBackExit();
+
+  const SignIn = async () => {
+    if (name === '') return showToast('Username should not be empty');
+    if (password === '') return showToast('Password should not be empty');
+    await run(async () => finishSignIn(await login(name, password), { auditPhotos: true }));
+  };
+
+  return (
+    <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <WelcomeBand />
+        <View style={styles.strip}>
+          <AppText style={[styles.lead, sizes.lead]}>Login your Registered account with Kelvo FM</AppText>
+          <View style={styles.form}>
+            <Mytextinput
+              title="User Name"
+              labelColor={ink.quiet}
+              value={name}
+              onChangeText={(text) => setName(withoutBlanks(text))}
+              autoCapitalize="none"
+              autoCorrect={false}
+              autoComplete="username"
+            />
+            <PasswordField
+              title="Password"
+              labelColor={ink.quiet}
+              value={password}
+              onChangeText={(text) => setPassword(withoutBlanks(text))}
+            />
+            <Button title=" Login " busy={busy} onPress={SignIn} />
+            <Pressable role="link" hitSlop={space.card} style={styles.link} onPress={() => openRoute('forgotpassword')}>
+              <AppText kind="strong" color="blue">
+                Forgot Password ?
+              </AppText>
+            </Pressable>
+          </View>
+          <EntryFoot inset="15%" />
+        </View>
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+function WelcomeBand() {
+  const { top } = useSafeAreaInsets();
+  return (
+    <LinearGradient colors={ColorPalette.loginlinear} locations={[0, 0.64, 0.74, 0.83, 0.92, 1]} style={[styles.band, { paddingTop: top }]}>
+      <View style={styles.skyline}>
+        <Picture name="skyline" width="100%" height={responsiveHeight(12)} />
+      </View>
+      <View style={styles.words}>
+        <AppText color="white" role="heading" style={sizes.welcome}>
+          Welcome!
+        </AppText>
+        <AppText color="white" style={[styles.promise, sizes.promise]}>
+          To Tavro app, a step towards reducing paper work and an initiative towards go green.
+        </AppText>
+        <View style={styles.items}>
+          {['Kelvo', 'Service', 'Go Kelvo'].map((item) => (
+            <View key={item} style={styles.item}>
+              <Icon name="arrow-right" size={16} color={ink.white} />
+              <AppText color="white" style={sizes.item}>
+                {item}
+              </AppText>
+            </View>
+          ))}
+        </View>
+      </View>
+    </LinearGradient>
+  );
+}
+
+const text = (fontSize: number, fontWeight: '400' | '600' | '700') => ({ fontSize, lineHeight: fontSize * 1.4, fontWeight });
+
+/** Text sizes by window class. Nothing is drawn smaller than 11. */
+const sizes = {
+  wide: { welcome: text(35, '700'), promise: { ...text(28, '400'), marginTop: 10 }, item: text(25, '600'), lead: text(26, '400') },
+  tall: { welcome: text(22, '700'), promise: { ...text(13, '600'), marginTop: 10 }, item: text(13, '600'), lead: text(13, '400') },
+  compact: { welcome: text(15, '700'), promise: { ...text(11, '600'), marginTop: 5 }, item: text(11, '600'), lead: text(11, '400') },
+}[windowClass];
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
+  content: { flexGrow: 1 },
+  band: { minHeight: responsiveHeight(30) },
+  skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, opacity: 0.2 },
+  words: { paddingTop: verticalscale(12), paddingBottom: space.card, paddingLeft: '15%', paddingRight: '5%' },
+  promise: { letterSpacing: 0.6 },
+  items: { flexDirection: 'row', flexWrap: 'wrap', gap: moderatescale(20), marginTop: space.card },
+  item: { flexDirection: 'row', alignItems: 'center', gap: moderatescale(6) },
+  strip: { flexGrow: 1, backgroundColor: surface.card, borderTopRightRadius: moderatescale(120) },
+  lead: { color: '#595959', paddingTop: verticalscale(32), paddingLeft: '15%', paddingRight: '10%' },
+  form: { paddingTop: verticalscale(20), paddingHorizontal: '15%', gap: moderatescale(14) },
+  link: { alignSelf: 'flex-end' },
+});

@@ -1,0 +1,47 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { log } from '../platform/log';
+import { readStored } from '../platform/storage';
+import { WebPane } from '../platform/WebPane';
+import { ColorPalette } from '../shell/theme/ColorPalette';
+import { surface } from '../shell/theme/look';
+import { Nothing } from '../shell/widgets/Nothing';
+import { finishSignIn } from './signIn';
+import { loginByPortal } from './signInRequests';
+import { useDoubleBackExit } from './useDoubleBackExit';
+
+/** The sign-in of a tenant with a web portal: its page hands over the authorisation for the login. */
+export function MyWebview() {
+  const { isFocused } = useNavigation();
+  const { top, bottom } = useSafeAreaInsets();
+  const [page, setPage] = useState('');
+  useDoubleBackExit();
+
+  useEffect(() => {
+    readStored('WebUrl').then(
+      (address) => (address ? setPage(address) : log('Entity key not found.')),
+      (failure) => log('Entity key not found.', failure),
+    );
+  }, []);
+
+  const WebTokenLogin = async (authorisation: string) => {
+    // The page goes on running below the screens of a signed-in user. What it says then is no sign-in.
+    if (isFocused()) await finishSignIn(await loginByPortal(authorisation), { auditPhotos: false });
+  };
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <View style={[styles.page, { paddingBottom: bottom }]}>
+        {page !== '' && <WebPane url={page} title="Sign in" onMessage={WebTokenLogin} loader={<Nothing loading />} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
+  page: { flex: 1, backgroundColor: surface.card },
+});

@@ -1,0 +1,63 @@
+import { log } from '../platform/log';
+import { saveSecret } from '../platform/secret';
+import { noAnswer, showToast } from '../shell/dialogs';
+import { openRoute } from '../shell/navigation';
+import type { Answer } from '../shell/service';
+import { fromBase64 } from '../shell/service/base64';
+import { CommonStorageSave } from '../shell/service/client';
+import { cdispatch } from '../shell/store';
+import type { LoginResult } from './signInRequests';
+
+const failed = 'Sign-in failed. Please try again !';
+
+type Decoded = { group: string; product: string; password: string };
+
+/** The parts of the answer that come encoded, or nothing when one of them can't be read. */
+function decode({ p3, p5, p8, p12 }: LoginResult): Decoded | undefined {
+  try {
+    fromBase64(p3);
+    return { group: fromBase64(p5), product: fromBase64(p8), password: fromBase64(p12) };
+  } catch {
+    return undefined;
+  }
+}
+
+/** Keeps who has signed in, in the store and on the device. */
+async function keep(user: LoginResult, { group, product, password }: Decoded, auditPhotos: boolean) {
+  const employee = JSON.stringify(user.p6);
+  const technician = String(Number(user.p17) === 1);
+  cdispatch({ type: 'UserName', payload: user.p1 });
+  cdispatch({ type: 'EmployeeId', payload: employee });
+  cdispatch({ type: 'IsKVDTech', payload: technician });
+  await CommonStorageSave('IsKVDTech', technician);
+  if (auditPhotos) {
+    const needed = Number(user.p18) === 1 ? '1' : '0';
+    cdispatch({ type: 'FAImgMan', payload: needed });
+    await CommonStorageSave('FAImgMan', needed);
+  }
+  await CommonStorageSave('Username', user.p1);
+  await CommonStorageSave('UserGroupID', group);
+  await CommonStorageSave('EmployeeID', employee);
+  await CommonStorageSave('UserID', JSON.stringify(user.p2));
+  await CommonStorageSave('ProductID', product);
+  await saveSecret('Password', password).catch((failure) => log('Password copy not stored', failure));
+  await CommonStorageSave('SessionID', user.p3);
+}
+
+/**
+ * Ends both ways to sign in: tells why it was refused, or keeps the user and opens home. Only the app's own
+ * login says whether audits need photos.
+ */
+export async function finishSignIn(answer: Answer<LoginResult>, { auditPhotos }: { auditPhotos: boolean }): Promise<void> {
+  if (answer.outcome === 'none') return showToast(noAnswer);
+  const [user] = answer.rows;
+  const decoded = user && String(answer.code) !== '400' && decode(user);
+  if (!user || !decoded) return showToast(answer.error || failed);
+  await keep(user, decoded, auditPhotos);
+  // The tiles of whoever was signed in before are not this user's. Home loads the rights anew on the token below.
+  cdispatch({ type: 'Modulesdata', payload: [] });
+  cdispatch({ type: 'Sendloginlocation', payload: true });
+  cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+  if (answer.message) showToast(answer.message);
+  openRoute('home', { usern: user.p1 });
+}

@@ -1,0 +1,32 @@
+import { EntityLookupBase } from '../platform/entityLookup';
+import { post, tenantAddress, type Answer } from '../shell/service';
+import { readAnswer } from '../shell/service/answers';
+import { toBase64 } from '../shell/service/base64';
+import { send } from '../shell/service/client';
+import type { Id } from '../shell/store/records';
+
+/** What the entity lookup knows of a tenant: its base address, and the portal where its users sign in. */
+type ReleaseRecord = { ReleaseName: string; Platform?: Id | null; TavroURL?: string | null };
+
+/** Looks an entity key up: the tenant, 0 for a key that nobody has, or nothing without a usable answer. */
+export async function lookUpEntity(key: string): Promise<ReleaseRecord | 0 | undefined> {
+  const path = `Android_GlobalService/CollectCurrentReleaseURL1.php?ProjectKey=${encodeURIComponent(key)}`;
+  const answer = await send(`${EntityLookupBase}${path}`, { method: 'GET' });
+  if (answer === 0) return 0;
+  const release = answer as Partial<ReleaseRecord> | null | undefined;
+  return typeof release?.ReleaseName === 'string' ? (release as ReleaseRecord) : undefined;
+}
+
+/** Who has signed in. The session (p3), the user group (p5), the product (p8) and the password (p12) are in base64. */
+export type LoginResult = { p1: string; p2: Id; p3: string; p5: string; p6: Id; p8: string; p12: string; p17?: Id | null; p18?: Id | null };
+
+const loginBody = (name: string, password: string) => ({ data: { p1: name, p2: password, p3: '', p4: '1', p5: 'Tavro', p6: 'login' } });
+
+export const login = (name: string, password: string): Promise<Answer<LoginResult>> =>
+  post('FPU20S3/', loginBody(toBase64(name), toBase64(password)), { headers: 'none' });
+
+/** Four digits in place of the name and the password: the portal's own authorisation stands for both. */
+const placeholder = process.env.EXPO_PUBLIC_WEB_LOGIN_PLACEHOLDER ?? '0000';
+
+export const loginByPortal = async (authorisation: string): Promise<Answer<LoginResult>> =>
+  readAnswer(await send(await tenantAddress('FPU20S3/'), { headers: { auth: authorisation }, body: loginBody(placeholder, placeholder) }));

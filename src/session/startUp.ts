@@ -1,0 +1,68 @@
+import { Linking, Platform } from 'react-native';
+
+import { installedVersion, latestVersion, storePage, updateNeeded } from '../platform/appStore';
+import { exitApp } from '../platform/backKey';
+import { log } from '../platform/log';
+import { readStored } from '../platform/storage';
+import { alert } from '../shell/dialogs';
+import { openRoute } from '../shell/navigation';
+import { isOutdated, startRoute } from './startRoute';
+
+/** How long the start waits for the store. */
+const patience = 8000;
+
+const pause = (time: number) => new Promise<null>((resolve) => setTimeout(() => resolve(null), time));
+
+/** The store page of a version that the user must install first, if there is one. */
+async function findUpdate(): Promise<string | null> {
+  try {
+    const latest = await latestVersion();
+    log('AppCurrentVersion', installedVersion());
+    log('AppLatestVersion', latest);
+    if (!isOutdated(installedVersion(), latest)) return null;
+    if (Platform.OS === 'android') return await storePage();
+    const { needed, page } = await updateNeeded();
+    return needed ? page : null;
+  } catch (failure) {
+    log('something error', failure);
+    return null;
+  }
+}
+
+let demanding = false;
+
+/** Leaves the user nothing but the update. Where an app can't close itself, the message is there again on return. */
+async function demandUpdate(page: string) {
+  if (demanding) return;
+  demanding = true;
+  for (;;) {
+    await alert('App Update Required', 'You will have to update your app to the latest version to continue using.', 'Update App');
+    await Linking.openURL(page).catch((failure) => log('Store page not opened', failure));
+    await pause(1000);
+    exitApp();
+  }
+}
+
+/** Opens the first working screen. */
+export async function RouteAtStartup(): Promise<void> {
+  try {
+    const userkey = await readStored('userkey');
+    const UserID = await readStored('UserID');
+    const WebUrl = await readStored('WebUrl');
+    const route = startRoute({ userkey, UserID, WebUrl });
+    if (route === 'home') openRoute(route, { usern: 'username' });
+    else openRoute(route);
+  } catch (failure) {
+    log('Device store not read', failure);
+    await alert('The app cannot read its data on this device.', '', 'Try again');
+    await RouteAtStartup();
+  }
+}
+
+/** Starts the app unless the store has a later version. A slow store doesn't hold the start; its answer still counts. */
+export async function CheckAppVersion(): Promise<void> {
+  const asked = findUpdate();
+  if (!(await Promise.race([asked, pause(patience)]))) await RouteAtStartup();
+  const page = await asked;
+  if (page) await demandUpdate(page);
+}

@@ -1,0 +1,15 @@
+import { useRef } from 'react';
+
+import { exitApp } from '../platform/backKey';
+import { showToast, useBackKey } from '../shell/dialogs';
+
+/** The back key leaves the app on its second press within `time`; the first one says so. */
+export function useDoubleBackExit(time = 3000): void {
+  const pressedAt = useRef(-Infinity);
+  useBackKey(() => {
+    const now = Date.now();
+    if (now - pressedAt.current < time) return exitApp();
+    pressedAt.current = now;
+    showToast('Press back again to exit App');
+  });
+}
