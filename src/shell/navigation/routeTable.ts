@@ -12,9 +12,21 @@ const noAnimation = { animation: 'none' } as const;
 const placeholder = () => (require('./Placeholder') as typeof import('./Placeholder')).Placeholder;
 
 export const routeTable: readonly RouteEntry[] = [
-  { name: 'Splash', getComponent: placeholder, options: noBackGesture },
-  { name: 'Keypage', getComponent: placeholder, options: noBackGesture },
-  { name: 'login', getComponent: placeholder, options: noBackGesture },
+  {
+    name: 'Splash',
+    getComponent: () => (require('../../session/Splash') as typeof import('../../session/Splash')).Splash,
+    options: noBackGesture,
+  },
+  {
+    name: 'Keypage',
+    getComponent: () => (require('../../session/Keypage') as typeof import('../../session/Keypage')).Keypage,
+    options: noBackGesture,
+  },
+  {
+    name: 'login',
+    getComponent: () => (require('../../session/Loginpage') as typeof import('../../session/Loginpage')).Loginpage,
+    options: noBackGesture,
+  },
   { name: 'forgotpassword', getComponent: placeholder },
   { name: 'BDMList', getComponent: placeholder },
   { name: 'Sub_Component', getComponent: placeholder },
@@ -115,7 +127,10 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'CAWOLists', getComponent: placeholder },
   { name: 'CAWOListsDetails', getComponent: placeholder },
   { name: 'CAWOListsFeedBack', getComponent: placeholder },
-  { name: 'WebviewPage', getComponent: placeholder },
+  {
+    name: 'WebviewPage',
+    getComponent: () => (require('../../session/MyWebview') as typeof import('../../session/MyWebview')).MyWebview,
+  },
   { name: 'FAHome', getComponent: placeholder },
   { name: 'FASchedule', getComponent: placeholder },
   { name: 'FAAssignedToMe', getComponent: placeholder },

@@ -5,7 +5,14 @@ import { ink } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { Mytextinput } from './Mytextinput';
 
-type Props = { title: string; value: string; onChangeText(text: string): void; maxLength?: number; labelColor?: string; newPassword?: boolean };
+type Props = {
+  title: string;
+  value: string;
+  onChangeText(text: string): void;
+  maxLength?: number;
+  labelColor?: string;
+  newPassword?: boolean;
+};
 
 /** A text field that hides what is typed until the eye is tapped. */
 export function PasswordField({ newPassword = false, ...field }: Props) {
