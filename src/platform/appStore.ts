@@ -6,12 +6,11 @@ import { version } from './version';
 /** What the store of this device tells about the app: its newest version and the address of its page. */
 type Listing = { version: string; page: string };
 
-/** The start of the app waits for the store, so a slow one counts as silent. */
-const patience = 8000;
+const timeLimit = 60_000;
 
 async function read(address: string): Promise<string> {
   const ending = new AbortController();
-  const timer = setTimeout(() => ending.abort(), patience);
+  const timer = setTimeout(() => ending.abort(), timeLimit);
   try {
     const response = await fetch(address, { signal: ending.signal });
     return response.ok ? await response.text() : '';

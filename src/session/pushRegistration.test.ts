@@ -1,0 +1,27 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, screen } from '@testing-library/react-native';
+
+import { openPhone, signIn, useTenant } from '../../test/phone';
+import { RegisterPushToken } from './pushRegistration';
+
+const tenant = useTenant();
+
+test('a sign-in tells the tenant the device, and the user only hears of a refusal', async () => {
+  await signIn(tenant, 'ravi');
+  await AsyncStorage.setItem('pushtoken', 'device-1');
+  await openPhone([{ name: 'CustomSwitch' }]);
+  const register = () => act(() => RegisterPushToken('ravi', '15', '3'));
+
+  await register();
+  expect(tenant.requests.at(-1)).toMatchObject({
+    name: 'NOTIFICATIONINSERT',
+    body: { data: { p3: '15', p7: 'ravi', p8: 'device-1', UserGroupKey: '3' } },
+  });
+  tenant.faults.set('NOTIFICATIONINSERT', 'silent');
+  await register();
+  expect(screen.queryByText('User is not inserted')).toBeNull();
+
+  tenant.faults.set('NOTIFICATIONINSERT', { refuse: 'Unknown device' });
+  await register();
+  expect(screen.getByText('User is not inserted')).toBeVisible();
+});
