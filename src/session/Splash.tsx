@@ -12,6 +12,7 @@ import { surface } from '../shell/theme/look';
 import { moderatescale, verticalscale } from '../shell/theme/scaling';
 import { AppText } from '../shell/widgets/AppText';
 import { Picture } from '../shell/widgets/Picture';
+import { endForgottenSession } from './sessionEnd';
 import { CheckAppVersion, RouteAtStartup } from './startUp';
 
 function announce({ connected, internetUsable }: ConnectionReport) {
@@ -19,6 +20,7 @@ function announce({ connected, internetUsable }: ConnectionReport) {
   log('offline', offline);
   cdispatch({ type: 'Netinfo', payload: offline });
   const look = { strip: true, color: ColorPalette.commonbalck };
+  if (!offline) void endForgottenSession();
   if (offline) showToast('No internet connection', undefined, { ...look, background: ColorPalette.commonred });
   else showToast('Back online!', undefined, { ...look, background: ColorPalette.commongreen });
 }

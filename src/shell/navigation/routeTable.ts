@@ -39,7 +39,11 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'PPMDefect', getComponent: placeholder },
   { name: 'PPMListitem', getComponent: placeholder },
   { name: 'PpmAnalysis', getComponent: placeholder },
-  { name: 'home', getComponent: placeholder, options: noBackGesture },
+  {
+    name: 'home',
+    getComponent: () => (require('../../session/Home/Home') as typeof import('../../session/Home/Home')).Home,
+    options: noBackGesture,
+  },
   { name: 'Slider', getComponent: placeholder },
   { name: 'Requestcomplaint', getComponent: placeholder },
   { name: 'Selectcomplaint', getComponent: placeholder },

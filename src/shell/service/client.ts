@@ -1,8 +1,8 @@
 import { log } from '../../platform/log';
 import { readStored, writeStored } from '../../platform/storage';
 
-/** How long a request may take, in milliseconds. */
-export const timeLimits = { answer: 60_000, pictures: 180_000 };
+/** How long a request may take, and how long a panel may hold the whole screen for one, in milliseconds. */
+export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000 };
 
 const json = { Accept: 'application/json', 'Content-Type': 'application/json' };
 

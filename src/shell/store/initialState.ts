@@ -1,4 +1,5 @@
 import type {
+  ActivityType,
   Id,
   InspectionWorkOrderRow,
   ModuleRightsRow,
@@ -33,7 +34,7 @@ export const initialState = {
   IsKVDTech: '' as string | null,
   Mainurls: '' as string | null,
   Modulesdata: list<ModuleRightsRow>(),
-  MyActivityListData: list(),
+  MyActivityListData: list<ActivityType>(),
   Netinfo: false as boolean,
   Sendloginlocation: false as boolean,
   StarRating: '' as Id,

@@ -26,7 +26,18 @@ export type ModuleRightsRow = {
 };
 
 /** The one running activity or break, as it is kept on the device. */
-export type RunningActivity = Record<string, unknown>;
+export type RunningActivity = {
+  ReturnIDPK: Id;
+  TypeIDPK: Id;
+  ActivityName: string;
+  /** Local time, "yyyy-MM-dd HH:mm:ss". */
+  StartDateTime: string;
+  InLat: string;
+  InLon: string;
+};
+
+/** A type of activity that can be started. At most one is `Checked`. */
+export type ActivityType = { TypeIDPK: Id; ActivityName: string; Checked: 'Yes' | 'No' };
 
 /** A row of the tenant's media store. `ImgPath` can be shown or played as it is. */
 export type MediaListRow = {

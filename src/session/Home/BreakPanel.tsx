@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Portal } from 'react-native-paper';
+
+import { saveActivity } from '../../capture/activityRecord';
+import { noAnswer, showToast } from '../../shell/dialogs';
+import { CommonStorageSave } from '../../shell/service/client';
+import { momentText } from '../../shell/service/moment';
+import { cdispatch, getState } from '../../shell/store';
+import type { RunningActivity } from '../../shell/store/records';
+import { useBusy } from '../../shell/useBusy';
+import { useNow } from '../../shell/useNow';
+import { AppText } from '../../shell/widgets/AppText';
+import { Button } from '../../shell/widgets/Button';
+import { Panel } from '../../shell/widgets/Panel';
+import { elapsedSince } from './runningBreak';
+
+type Props = {
+  running: RunningActivity;
+  /** Leaves the break running, for a user who can't end it now. */
+  onLater(): void;
+};
+
+/** A running break holds the whole screen until it is ended. */
+export function BreakPanel({ running, onLater }: Props) {
+  const { ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat, InLon } = running;
+  const now = useNow();
+  const [busy, run] = useBusy();
+  const [failed, setFailed] = useState(false);
+
+  const StopActivity = async () => {
+    const end = momentText();
+    const closed = { id: ReturnIDPK, start: StartDateTime, end, latitude: InLat, longitude: InLon, type: TypeIDPK };
+    const answer = await saveActivity(closed);
+    if (!answer.ok) {
+      setFailed(true);
+      return showToast(answer.outcome === 'refused' ? answer.error : noAnswer);
+    }
+    await CommonStorageSave('StartActivityData', '[]');
+    cdispatch({ type: 'StartActivityData', payload: [] });
+  };
+
+  const SubmitStop = () => {
+    if (!getState().Netinfo) return void run(StopActivity);
+    setFailed(true);
+    showToast('No Internet!!!');
+  };
+
+  return (
+    <Portal>
+      <Panel>
+        <AppText kind="title" role="heading" style={styles.middle}>
+          {ActivityName}
+        </AppText>
+        <AppText style={styles.middle}>{`Break Started at : ${StartDateTime}`}</AppText>
+        <AppText kind="clock" role="timer" style={styles.middle}>
+          {elapsedSince(StartDateTime, now)}
+        </AppText>
+        <Button title="Stop" busy={busy} onPress={SubmitStop} />
+        {failed && !busy && <Button title="Later" kind="neutral" onPress={onLater} />}
+      </Panel>
+    </Portal>
+  );
+}
+
+const styles = StyleSheet.create({ middle: { textAlign: 'center' } });

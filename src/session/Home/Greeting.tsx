@@ -1,0 +1,70 @@
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+
+import { openRoute } from '../../shell/navigation';
+import { ColorPalette } from '../../shell/theme/ColorPalette';
+import { ink, space } from '../../shell/theme/look';
+import { moderatescale } from '../../shell/theme/scaling';
+import { useBusy } from '../../shell/useBusy';
+import { AppText } from '../../shell/widgets/AppText';
+import { IconButton } from '../../shell/widgets/IconButton';
+import { Picture } from '../../shell/widgets/Picture';
+import { logoutFunc } from './logout';
+
+/** The blue band with the user's name. The counts card lies over its lower end. */
+export function Greeting({ name }: { name: string }) {
+  const [busy, run] = useBusy();
+  return (
+    <View style={styles.band}>
+      <View style={styles.name}>
+        <AppText kind="input" color="white">
+          {'   Hello,'}
+        </AppText>
+        <AppText kind="title" color="white" role="heading" numberOfLines={2}>
+          {`   ${name.toUpperCase()}`}
+        </AppText>
+      </View>
+      {busy ? (
+        <ActivityIndicator color={ink.white} accessibilityLabel="Log out: please wait" style={styles.busy} />
+      ) : (
+        <IconButton icon={{ name: 'logout' }} label="Log out" onBlue onPress={() => void run(logoutFunc)} />
+      )}
+      <Pressable
+        role="button"
+        accessibilityLabel="Profile"
+        onPress={() => openRoute('Profilepage')}
+        style={({ pressed }) => [styles.avatar, pressed && styles.pressed]}
+      >
+        <Picture name="avatar" size={40} />
+      </Pressable>
+    </View>
+  );
+}
+
+/** By how much the counts card lies over the band. */
+export const overlap = moderatescale(34);
+const side = moderatescale(44);
+const styles = StyleSheet.create({
+  band: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.part,
+    paddingTop: space.card,
+    paddingBottom: overlap + space.part,
+    paddingLeft: '5%',
+    paddingRight: '2.5%',
+    backgroundColor: ColorPalette.headercolor,
+  },
+  name: { flex: 1 },
+  busy: { width: side, height: side },
+  avatar: {
+    width: side,
+    height: side,
+    borderRadius: side / 2,
+    borderWidth: 2,
+    borderColor: ink.white,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.85 },
+});

@@ -1,0 +1,126 @@
+import { format } from 'date-fns';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Portal } from 'react-native-paper';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { readStored } from '../../platform/storage';
+import { RefreshSessionToken } from '../../shell/service/token';
+import { cdispatch, useFields, useWatch } from '../../shell/store';
+import type { ModuleRightsRow, RunningActivity } from '../../shell/store/records';
+import { ColorPalette } from '../../shell/theme/ColorPalette';
+import { space, surface } from '../../shell/theme/look';
+import { useHeld } from '../../shell/useHeld';
+import { Footerview } from '../../shell/widgets/Footerview';
+import { usePullToRefresh } from '../../shell/widgets/usePullToRefresh';
+import { useDoubleBackExit } from '../useDoubleBackExit';
+import { BreakPanel } from './BreakPanel';
+import { progressOf } from './counts';
+import { CountsCard } from './CountsCard';
+import { Greeting } from './Greeting';
+import { LoadingPanel } from './LoadingPanel';
+import { openModule } from './moduleRights';
+import { ProgressCard } from './ProgressCard';
+import { askInspectionCount, askTechnicianCounts, loadModuleRights, loadRatingScale, type TechCountsRow } from './requests';
+import { storedActivity } from './runningBreak';
+import { TokenDetails } from './sessionCopy';
+import { Tiles } from './Tiles';
+
+/**
+ * Home stays open under every other screen, the login of the next user included. Each sign-in begins it anew,
+ * so that nobody sees the tiles and counts of somebody else.
+ */
+export function Home() {
+  const [user, setUser] = useState<string | null>(null);
+  useWatch(['CCMComplaintReload'], () => void readStored('UserID').then(setUser));
+  return user === null ? <View style={styles.page} /> : <HomeOfUser key={user} />;
+}
+
+const today = () => format(new Date(), 'MMM d yyyy');
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+function HomeOfUser() {
+  const { top } = useSafeAreaInsets();
+  const { UserName, Modulesdata } = useFields('UserName', 'Modulesdata');
+  const [loading, stopLoading] = useHeld();
+  const [date, setDate] = useState(today);
+  const [counts, setCounts] = useState<Partial<TechCountsRow>>({});
+  const lastAsked = useRef(0);
+  const [running, setRunning] = useState<RunningActivity>();
+  const [later, setLater] = useState(false);
+  const progress = progressOf(counts);
+
+  const LoadTechnicianCounts = async () => {
+    const asked = (lastAsked.current += 1);
+    const answer = await askTechnicianCounts();
+    if (asked !== lastAsked.current) return;
+    if (answer.ok) setCounts(answer.rows[0] ?? {});
+    stopLoading();
+  };
+
+  const LoadModuleRights = async () => {
+    if ((await loadModuleRights()) === 'refused') stopLoading();
+  };
+
+  const begin = () => {
+    for (const type of ['isFAOccupantMandatory', 'Assetdatas', 'ScannedAssetData'] as const) cdispatch({ type, payload: [] });
+    void loadRatingScale();
+    void LoadModuleRights();
+  };
+
+  const HomeSessionRefresh = () => {
+    void RefreshSessionToken();
+    void LoadTechnicianCounts();
+    void askInspectionCount();
+    setDate(today());
+    void TokenDetails();
+  };
+
+  const pulledDown = () => {
+    void LoadModuleRights();
+    void RefreshSessionToken();
+    void LoadTechnicianCounts();
+    setDate(today());
+    return wait(2000);
+  };
+
+  const ShowRunningBreak = async () => {
+    setRunning(await storedActivity());
+    setLater(false);
+  };
+
+  const open = (menu: ModuleRightsRow['MenuID']) => {
+    // One activity at a time: whoever has put off ending a break is asked again before the next one.
+    if (running && Number(menu) === 11) setLater(false);
+    else openModule(menu);
+  };
+
+  useWatch([], begin);
+  useWatch(['CCMComplaintReload'], HomeSessionRefresh);
+  useWatch(['StartActivityData'], () => void ShowRunningBreak());
+  useDoubleBackExit(2000);
+  const { scroll, area, mark } = usePullToRefresh(pulledDown);
+
+  return (
+    <Portal.Host>
+      <View style={[styles.statusBar, { height: top }]} />
+      <View style={styles.page} {...area}>
+        <ScrollView {...scroll} contentContainerStyle={styles.content}>
+          <Greeting name={UserName ?? ''} />
+          <CountsCard {...progress} />
+          <ProgressCard date={date} share={progress.share} />
+          <Tiles rights={Modulesdata} closed={progress.closed} total={progress.total} onOpen={open} />
+        </ScrollView>
+        {mark}
+      </View>
+      <Footerview title="Homepage" />
+      {running && !later ? <BreakPanel running={running} onLater={() => setLater(true)} /> : loading && <LoadingPanel />}
+    </Portal.Host>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.canvas },
+  statusBar: { backgroundColor: ColorPalette.headercolor },
+  content: { gap: space.cards, paddingBottom: space.dialog },
+});

@@ -1,0 +1,120 @@
+import { useState, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { lift, radius, space, surface, tint } from '../../shell/theme/look';
+import { moderatescale, verticalscale } from '../../shell/theme/scaling';
+import { AppText } from '../../shell/widgets/AppText';
+import { Icon } from '../../shell/widgets/Icon';
+import { Picture } from '../../shell/widgets/Picture';
+import type { ModuleRightsRow } from '../../shell/store/records';
+import { modulesOf, pictureOf, toolsOf } from './moduleRights';
+
+/** How many tiles of a kind are on view until the user asks for more: two rows. */
+const atFirst = 4;
+
+type Props = { rights: readonly ModuleRightsRow[]; closed: number; total: number; onOpen(menu: ModuleRightsRow['MenuID']): void };
+
+/** The modules and tools that the user may open. */
+export function Tiles({ rights, closed, total, onOpen }: Props) {
+  const [expanded, setExpanded] = useState(false);
+  const modules = modulesOf(rights);
+  const tools = toolsOf(rights);
+  const hasMore = Math.max(modules.length, tools.length) > atFirst;
+  const onView = (rows: readonly ModuleRightsRow[]) => (expanded ? rows : rows.slice(0, atFirst));
+
+  return (
+    <>
+      <View style={styles.heading}>
+        <AppText kind="title" role="heading">
+          Modules
+        </AppText>
+        {hasMore && (
+          <Pressable role="button" hitSlop={space.card} onPress={() => setExpanded(!expanded)} style={styles.toggle}>
+            <AppText kind="tile" color="blue">
+              {expanded ? 'View Less' : 'View More'}
+            </AppText>
+            <Icon font="awesome" name={expanded ? 'level-up' : 'level-down'} size={16} />
+          </Pressable>
+        )}
+      </View>
+      <View style={styles.grid}>
+        {onView(modules).map((row) => (
+          <Tile key={row.AdminTavroRightsIDPK} row={row} onOpen={onOpen}>
+            <View style={styles.top}>
+              <Picture name={pictureOf(row)} size={34} />
+              {Number(row.MenuID) === 1 && (
+                <AppText kind="strong" color="blue">
+                  <AppText kind="strong" color="green">
+                    {closed}
+                  </AppText>
+                  {`/${total}`}
+                </AppText>
+              )}
+            </View>
+            <AppText kind="tile" numberOfLines={2}>
+              {row.ATRModName}
+            </AppText>
+          </Tile>
+        ))}
+      </View>
+      {tools.length > 0 && (
+        <View style={styles.heading}>
+          <AppText kind="title" role="heading">
+            Tools
+          </AppText>
+        </View>
+      )}
+      <View style={styles.grid}>
+        {onView(tools).map((row) => (
+          <Tile key={row.AdminTavroRightsIDPK} row={row} onOpen={onOpen} tool>
+            <Picture name={pictureOf(row)} size={30} />
+            <AppText kind="tile" numberOfLines={2}>
+              {row.ATRModName}
+            </AppText>
+          </Tile>
+        ))}
+      </View>
+    </>
+  );
+}
+
+type TileProps = Pick<Props, 'onOpen'> & { row: ModuleRightsRow; tool?: boolean; children: ReactNode };
+
+function Tile({ row, onOpen, tool = false, children }: TileProps) {
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={row.ATRModName}
+      onPress={() => onOpen(row.MenuID)}
+      style={({ pressed }) => [styles.tile, tool ? styles.tool : styles.module, pressed && styles.pressed]}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: '5%',
+    paddingTop: space.part,
+  },
+  toggle: { flexDirection: 'row', alignItems: 'center', gap: space.part },
+  grid: { width: '95%', alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.cards },
+  tile: {
+    // Two to a row, whatever the width, also when the last one stands alone.
+    flexBasis: '40%',
+    flexGrow: 1,
+    maxWidth: '48.7%',
+    backgroundColor: surface.card,
+    borderRadius: radius.card,
+    padding: space.card,
+    boxShadow: lift,
+  },
+  module: { minHeight: verticalscale(83), justifyContent: 'space-between' },
+  tool: { minHeight: moderatescale(62), flexDirection: 'row', alignItems: 'center', gap: space.part },
+  pressed: { backgroundColor: tint.blue },
+  top: { flexDirection: 'row', justifyContent: 'space-between' },
+});

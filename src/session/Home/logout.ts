@@ -1,0 +1,39 @@
+import { log } from '../../platform/log';
+import { deleteSecret } from '../../platform/secret';
+import { readStored, removeStored } from '../../platform/storage';
+import { alert, confirm, showToast } from '../../shell/dialogs';
+import { openRoute } from '../../shell/navigation';
+import { CommonStorageSave } from '../../shell/service/client';
+import { cdispatch } from '../../shell/store';
+import { endingOfSession, endSession, endSessionLater } from '../sessionEnd';
+
+const answers = { yes: 'Yes', no: 'No' };
+const unheard =
+  'No response from the server. Do you want to log out on this device now ? The server is told as soon as there is a connection.';
+
+/** Removes the user from the phone, and goes to where the next one signs in. */
+async function forgetUser(): Promise<void> {
+  await deleteSecret('Password').catch((failure) => log('Password copy not removed', failure));
+  await removeStored('OrganisationID', 'UserGroupID', 'EmployeeID', 'UserID', 'SessionID', 'Username');
+  // The next sign-in fetches the phone's push token again.
+  await CommonStorageSave('pushtoken', '');
+  const portal = await readStored('WebUrl');
+  void alert('logged out sucessfully');
+  cdispatch({ type: 'CCMComplaintReload', payload: '' });
+  openRoute(portal === null ? 'login' : 'WebviewPage');
+}
+
+async function LogoutSession(): Promise<void> {
+  const ending = await endingOfSession();
+  const answer = await endSession(ending);
+  if (answer.outcome === 'refused') return showToast(answer.error);
+  if (answer.outcome === 'none') {
+    if (!(await confirm({ title: 'Logout', text: unheard, ...answers }))) return;
+    await endSessionLater(ending);
+  }
+  await forgetUser();
+}
+
+export async function logoutFunc(): Promise<void> {
+  if (await confirm({ title: 'Logout', text: 'Are you sure you want to log out ?', ...answers })) await LogoutSession();
+}

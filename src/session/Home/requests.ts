@@ -1,0 +1,32 @@
+import { readStored } from '../../platform/storage';
+import { commonSelect, tenantAddress, type Answer } from '../../shell/service';
+import { readAnswer } from '../../shell/service/answers';
+import { send } from '../../shell/service/client';
+import { cdispatch } from '../../shell/store';
+import type { Id, ModuleRightsRow } from '../../shell/store/records';
+import { DefaultModuleRights } from './moduleRights';
+
+/** How many stars a customer can give. */
+export async function loadRatingScale(): Promise<void> {
+  const { rows } = readAnswer<{ Ratings?: Id | null }>(await send(await tenantAddress('ratings/'), { method: 'GET' }));
+  const ratings = rows[0]?.Ratings ?? 0;
+  cdispatch({ type: 'StarRating', payload: Number(ratings) === 0 ? '1' : ratings });
+}
+
+/** Loads what the user may open, and says what came of it. */
+export async function loadModuleRights(): Promise<Answer<ModuleRightsRow>['outcome']> {
+  const user = await readStored('UserID');
+  const { ok, outcome, rows } = await commonSelect<ModuleRightsRow>('MODULERIGHTS');
+  // A late answer must not give its tiles to the next user.
+  if (user === (await readStored('UserID'))) {
+    cdispatch({ type: 'Modulesdata', payload: ok && rows.length > 0 ? rows : DefaultModuleRights });
+  }
+  return outcome;
+}
+
+export type TechCountsRow = { TechOpen: number; TechWIP: number; TechClosed: number; TechSB: number };
+
+export const askTechnicianCounts = async () => commonSelect<Partial<TechCountsRow>>('techcount', { p1: await readStored('EmployeeID') });
+
+export const askInspectionCount = async () =>
+  commonSelect<{ INSPECTIONCOUNT?: number }>('INSPECTIONCOUNT', { p1: await readStored('EmployeeID') });

@@ -1,0 +1,23 @@
+import { log } from '../../platform/log';
+import { readStored } from '../../platform/storage';
+import type { RunningActivity } from '../../shell/store/records';
+
+/** The activity that runs, as the device keeps it: a list that is empty or holds one. */
+export async function storedActivity(): Promise<RunningActivity | undefined> {
+  const text = await readStored('StartActivityData');
+  try {
+    return (JSON.parse(text ?? '[]') as RunningActivity[])[0];
+  } catch (failure) {
+    log('Running activity not readable', failure);
+    return undefined;
+  }
+}
+
+const padZero = (count: number) => String(count).padStart(2, '0');
+
+/** Hours, minutes and seconds since a local "yyyy-MM-dd HH:mm:ss"; zeros while that can't be read. */
+export function elapsedSince(start: string, now: Date): string {
+  const time = now.getTime() - new Date(start.replace(' ', 'T')).getTime();
+  const seconds = Math.max(0, Math.floor(time / 1000)) || 0;
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(padZero).join(':');
+}

@@ -1,0 +1,38 @@
+import { deleteSecret, readSecret, saveSecret } from '../platform/secret';
+import { readStored } from '../platform/storage';
+import { tenantAddress, type Answer } from '../shell/service';
+import { readAnswer } from '../shell/service/answers';
+import { fromBase64 } from '../shell/service/base64';
+import { send } from '../shell/service/client';
+import { serviceToken } from '../shell/service/token';
+
+type Ending = { address: string; headers: Record<string, string>; body: unknown };
+
+const kept = 'SessionEnd';
+const patience = 20_000;
+
+/** The request that ends the sign-in in force. It holds all that it needs, so that it can be sent after the logout too. */
+export async function endingOfSession(): Promise<Ending> {
+  const token = await serviceToken();
+  const session = (await readStored('SessionID')) ?? '';
+  const headers = {
+    ...(token && { 'x-tokenid': JSON.stringify(token.TokenIDPK), Token_Name: token.TokenName }),
+    'x-userid': (await readStored('UserID')) ?? '',
+    'x-sessionid': session,
+  };
+  return { address: await tenantAddress('CommonCustomUpdate/'), headers, body: { data: { SessionID: fromBase64(session) } } };
+}
+
+export const endSession = async ({ address, headers, body }: Ending): Promise<Answer<unknown>> =>
+  readAnswer(await send(address, { headers, body, limit: patience }));
+
+/** For a logout without a connection: the service learns of it as soon as it can be reached. */
+export const endSessionLater = (ending: Ending): Promise<void> => saveSecret(kept, JSON.stringify(ending));
+
+/** Ends the session of an earlier logout that the service has not heard of yet. */
+export async function endForgottenSession(): Promise<void> {
+  const ending = await readSecret(kept);
+  if (ending === null) return;
+  const { outcome } = await endSession(JSON.parse(ending) as Ending);
+  if (outcome !== 'none') await deleteSecret(kept);
+}

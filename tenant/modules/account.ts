@@ -1,0 +1,34 @@
+import { refused, rows } from '../answers';
+import { Mistake, type Module, type Slots } from '../module';
+
+const decoded = (text: unknown) => Buffer.from(String(text), 'base64').toString('latin1');
+
+/** What a signed-in user does with the account: a new password, and the end of the session. */
+export const account: Module = {
+  paths: {
+    'FPU22S3/': {
+      headers: 'none',
+      slots: 4,
+      answer: ({ organisation, headers, body }) => {
+        const { p1, p2, p3, p4 } = body.data as Slots;
+        const token = organisation.tokens.get(String(headers.token_id));
+        if (!token || token.name !== headers.token_name) return refused('Invalid token', 401);
+        if (headers['x-tokenid'] || headers['x-sessionid']) throw new Mistake('FPU22S3/ with the headers of a form');
+        if (String(token.person.id) !== String(p1) || token.person.password !== decoded(p2)) return refused('The old password is wrong');
+        if (p3 !== p4) return refused('The passwords differ');
+        token.person.password = decoded(p3);
+        return rows([]);
+      },
+    },
+    'CommonCustomUpdate/': {
+      headers: 'token',
+      slots: 1,
+      answer: ({ organisation, body }) => {
+        const { SessionID } = body.data as Slots;
+        if (typeof SessionID !== 'string') throw new Mistake('CommonCustomUpdate/ without a session');
+        const ended = organisation.sessions.delete(Buffer.from(SessionID, 'latin1').toString('base64'));
+        return ended ? rows([]) : refused('The session has ended already');
+      },
+    },
+  },
+};

@@ -1,0 +1,41 @@
+import { notSaved, rows, saved } from '../answers';
+import { Mistake, type Module, type Slot, type Slots } from '../module';
+import { ownState } from '../organisation';
+
+const types = ['Lunch Break', 'Tea Break', 'Travel to Site', 'Material Purchase', 'Training', 'Toolbox Meeting'];
+
+export type Activity = { id: number; employee: Slot; type: Slot; start: Slot; end: Slot; remarks: Slot; record: Slots };
+
+/** Where the employees' time went: breaks, errands, arrivals at sites. */
+export const activities = ownState((): Activity[] => []);
+
+const moment = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/;
+
+export const activity: Module = {
+  queries: {
+    ACTIVITY: () => rows(types.map((ActivityName, index) => ({ TypeIDPK: index + 2, ActivityName, IsActive: true }))),
+  },
+  paths: {
+    'FP251S1/': {
+      headers: 'token',
+      slots: 27,
+      answer: ({ organisation, body }) => {
+        const [record] = body.data as Slots[];
+        const { p1: id, p5: start, p6: end, p14: place, p16: remarks, p17: employee, p20: type } = record as Slots;
+        const all = activities(organisation);
+        if (place !== '' || !employee || !type) throw new Mistake('FP251S1/ without place, employee or type');
+        if (id === 0) {
+          if (!moment.test(String(start)) || end !== null) throw new Mistake('FP251S1/ opens with a start and no end');
+          const opened = { id: 8100 + all.length, employee, type, start, end: null, remarks, record: record as Slots };
+          all.push(opened);
+          return saved(opened.id);
+        }
+        if (!moment.test(String(end))) throw new Mistake('FP251S1/ closes with an end');
+        const opened = all.find((one) => String(one.id) === String(id));
+        if (!opened) return notSaved('There is no such activity');
+        opened.end = end;
+        return saved(opened.id);
+      },
+    },
+  },
+};

@@ -1,0 +1,56 @@
+import { rows } from '../answers';
+import type { Module } from '../module';
+import { ownState } from '../organisation';
+import { workOrders } from './breakdown/data';
+import { plannedOrders } from './scheduled/data';
+
+/** The home menu, in the order in which the customer's administrator listed it. */
+const menu = [
+  { MenuID: 1, ATRModName: 'Work Orders' },
+  { MenuID: 2, ATRModName: 'Facility Auditing Maintenance' },
+  { MenuID: 3, ATRModName: 'House Keeping Maintenance' },
+  { MenuID: 4, ATRModName: 'ServiceBased Maintenance' },
+  { MenuID: 5, ATRModName: 'Assets' },
+  { MenuID: 6, ATRModName: 'Arrived At Site' },
+  { MenuID: 7, ATRModName: 'Inspection' },
+  { MenuID: 8, ATRModName: 'Customer Acknowledge' },
+  { MenuID: 9, ATRModName: 'Scan To GetAsset Details', IsTools: 1 },
+  { MenuID: 10, ATRModName: 'Locate New WorkOrder', IsTools: 1 },
+  { MenuID: 11, ATRModName: 'My Activity', IsTools: 1 },
+];
+
+/** The stars that customers give: ten at Northgate, five elsewhere. */
+const ratings = ownState(({ key }) => (key === 'north' ? '10' : 5));
+
+/** What home asks for: the user's tiles and figures, and the customer's rating scale. */
+export const home: Module = {
+  queries: {
+    MODULERIGHTS: (_slots, { person }) =>
+      rows(
+        menu.map((item) => ({
+          AdminTavroRightsIDPK: 500 + item.MenuID,
+          IsTools: 0,
+          ...item,
+          IsTavroRights: person?.menus.includes(item.MenuID) ?? false,
+        })),
+      ),
+    techcount: ({ p1 }, { organisation }) => {
+      const steps = workOrders(organisation)
+        .map(({ analysis, execution }) => execution ?? analysis)
+        .filter(({ employeeId }) => String(employeeId) === String(p1))
+        .map(({ step }) => step);
+      const count = (...wanted: typeof steps) => steps.filter((step) => wanted.includes(step)).length;
+      if (steps.length === 0) return rows([]);
+      return rows([
+        { TechOpen: count('assigned', 'accepted'), TechWIP: count('working'), TechClosed: count('closed'), TechSB: count('standby') },
+      ]);
+    },
+    INSPECTIONCOUNT: ({ p1 }, { organisation }) => {
+      const due = plannedOrders(organisation).filter(({ employeeId, step }) => String(employeeId) === String(p1) && step === 'open');
+      return rows([{ INSPECTIONCOUNT: due.length }]);
+    },
+  },
+  paths: {
+    'ratings/': { method: 'GET', headers: 'none', answer: ({ organisation }) => rows([{ Ratings: ratings(organisation) }]) },
+  },
+};
