@@ -1,11 +1,28 @@
 import type { Module } from '../module';
 import { account } from './account';
 import { activity } from './activity';
+import { breakdownAssignment } from './breakdown/assignment';
 import { breakdownLists } from './breakdown/lists';
 import { dashboard } from './dashboard';
+import { employeePositions } from './employees';
 import { home } from './home';
+import { placePictures } from './placePictures';
+import { plannedActions } from './scheduled/sheet';
 import { session } from './session';
 import { sessionPortal } from './sessionPortal';
 import { sessionReset } from './sessionReset';
 
-export const modules: readonly Module[] = [session, sessionPortal, sessionReset, home, account, activity, dashboard, breakdownLists];
+export const modules: readonly Module[] = [
+  session,
+  sessionPortal,
+  sessionReset,
+  home,
+  account,
+  activity,
+  dashboard,
+  breakdownLists,
+  breakdownAssignment,
+  plannedActions,
+  employeePositions,
+  placePictures,
+];

@@ -1,0 +1,75 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import type { Id } from '../shell/store/records';
+import { sameId } from '../shell/store/compare';
+import { space } from '../shell/theme/look';
+import { Chip } from '../shell/widgets/Badge';
+import { Card } from '../shell/widgets/Card';
+import { behindColon, Gridview } from '../shell/widgets/Gridview';
+import { Icon } from '../shell/widgets/Icon';
+import { PagedList } from '../shell/widgets/PagedList';
+import { ColorPalette } from '../shell/theme/ColorPalette';
+
+export type EmployeeRow = {
+  EmployeeIDPK: Id | null;
+  FirstName: string | null;
+  LastName: string | null;
+  DepartmentName: string | null;
+  DesignationName: string | null;
+};
+
+type Props = {
+  rows: readonly EmployeeRow[];
+  loading: boolean;
+  chosen: readonly EmployeeRow[];
+  onChoose(row: EmployeeRow): void;
+  /** Whether several can be chosen; one choice takes the place of another otherwise. */
+  several?: boolean;
+  /** The last row is on view: time for the next page. */
+  onEnd?(): void;
+  loadingMore?: boolean;
+  onRefresh?(): Promise<unknown>;
+};
+
+/** The employees who could take a piece of work, each with a box to choose them. */
+export function EmployeeCandidates({ rows, loading, chosen, onChoose, several = false, onEnd, loadingMore, onRefresh }: Props) {
+  const isChosen = (row: EmployeeRow) => chosen.some(({ EmployeeIDPK }) => sameId(EmployeeIDPK, row.EmployeeIDPK));
+  return (
+    <PagedList
+      rows={rows}
+      keyOf={({ EmployeeIDPK }) => String(EmployeeIDPK)}
+      renderRow={(row) => (
+        <Candidate employee={row} chosen={isChosen(row)} role={several ? 'checkbox' : 'radio'} onPress={() => onChoose(row)} />
+      )}
+      loading={loading}
+      onEnd={onEnd}
+      loadingMore={loadingMore}
+      onRefresh={onRefresh}
+    />
+  );
+}
+
+type CandidateProps = { employee: EmployeeRow; chosen: boolean; role: 'checkbox' | 'radio'; onPress(): void };
+
+function Candidate({ employee, chosen, role, onPress }: CandidateProps) {
+  const name = `${employee.FirstName ?? ''} ${employee.LastName ?? ''}`;
+  return (
+    <Pressable role={role} aria-checked={chosen} accessibilityLabel={name.trim()} onPress={onPress}>
+      <Card>
+        <View style={styles.row}>
+          <View style={styles.facts}>
+            <Chip text={employee.DesignationName ?? ''} color="green" />
+            <Gridview title="Employee Name " specvalue={behindColon(name)} />
+            <Gridview title="Department Name " specvalue={behindColon(employee.DepartmentName)} />
+          </View>
+          <Icon name={chosen ? 'checkbox-marked' : 'checkbox-blank-outline'} color={chosen ? ColorPalette.commongreen : undefined} />
+        </View>
+      </Card>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.card },
+  facts: { flex: 1 },
+});

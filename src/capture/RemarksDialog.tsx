@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useBusy } from '../shell/useBusy';
+import { space } from '../shell/theme/look';
+import { AppText } from '../shell/widgets/AppText';
+import { Button } from '../shell/widgets/Button';
+import { Panel } from '../shell/widgets/Panel';
+import { RemarksField } from '../shell/widgets/RemarksField';
+
+type Props = {
+  prompt: string;
+  /** The label inside the field. */
+  title: string;
+  max?: number;
+  onCancel(): void;
+  /** Sends the remarks. The dialog stays as it is until the host closes it. */
+  onOk(remarks: string): Promise<void>;
+};
+
+/** Asks for a reason before something is sent. A screen renders it in a `Portal`. */
+export function RemarksDialog({ prompt, title, max = 250, onCancel, onOk }: Props) {
+  const [remarks, setRemarks] = useState('');
+  const [busy, run] = useBusy();
+  return (
+    <Panel>
+      <AppText kind="strong">{prompt}</AppText>
+      <RemarksField title={title} value={remarks} onChangeText={setRemarks} max={max} autoFocus editable={!busy} />
+      <View style={styles.buttons}>
+        <View style={styles.button}>
+          <Button title="Cancel" kind="neutral" disabled={busy} onPress={onCancel} />
+        </View>
+        <View style={styles.button}>
+          <Button title="Ok" busy={busy} disabled={remarks.trim() === ''} onPress={() => void run(() => onOk(remarks))} />
+        </View>
+      </View>
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: space.part },
+  button: { flex: 1 },
+});

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+
+import { EmployeeCandidates, type EmployeeRow } from '../../capture/EmployeeCandidates';
+import { showToast } from '../../shell/dialogs';
+import { cdispatch } from '../../shell/store';
+import type { Id } from '../../shell/store/records';
+import { useBusy } from '../../shell/useBusy';
+import { ActionBar } from '../../shell/widgets/ActionBar';
+import { Button } from '../../shell/widgets/Button';
+import { OverlayScreen } from '../../shell/widgets/OverlayScreen';
+import { auditors } from './requests';
+import { useCandidates } from './useCandidates';
+
+type Props = { onClose(): void; onAssign(employee: Id | null): Promise<void> };
+
+/** Gives an audit to another auditor. */
+export function AuditorDialog({ onClose, onAssign }: Props) {
+  const candidates = useCandidates(auditors);
+  const [chosen, setChosen] = useState<EmployeeRow>();
+  const [busy, run] = useBusy();
+
+  const assign = () =>
+    run(async () => {
+      if (!chosen) return showToast('No employee selected');
+      cdispatch({ type: 'CCMComplaintReload', payload: '' });
+      await onAssign(chosen.EmployeeIDPK);
+    });
+
+  return (
+    <OverlayScreen
+      title="Assign To Workorder"
+      onBack={onClose}
+      scrolls={false}
+      footer={
+        <ActionBar>
+          <Button title="Assign to others" busy={busy} onPress={() => void assign()} />
+        </ActionBar>
+      }
+    >
+      <EmployeeCandidates {...candidates} chosen={chosen ? [chosen] : []} onChoose={setChosen} />
+    </OverlayScreen>
+  );
+}

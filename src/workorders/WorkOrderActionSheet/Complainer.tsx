@@ -1,0 +1,52 @@
+import { Linking, Platform, Pressable, StyleSheet, View } from 'react-native';
+
+import { showToast } from '../../shell/dialogs';
+import { hasValue } from '../../shell/store/compare';
+import { radius, space, tint } from '../../shell/theme/look';
+import { moderatescale } from '../../shell/theme/scaling';
+import { AppText } from '../../shell/widgets/AppText';
+import { Icon } from '../../shell/widgets/Icon';
+import type { Detail } from './sheetModel';
+
+/** Opens the phone's dialler with the number as it was given, whatever stands between its digits. */
+function dial(number: string) {
+  if (!hasValue(number) || Number(number) === 0) return showToast('Invalid Mobile number');
+  const scheme = Platform.OS === 'ios' ? 'telprompt:' : 'tel:';
+  Linking.openURL(scheme + number).catch(() => showToast(number));
+}
+
+/** Who reported the breakdown, one tap from a call. */
+export function Complainer({ complainer: { label, value }, number }: { complainer: Detail; number: string }) {
+  return (
+    <View style={styles.row}>
+      <Icon name="account-outline" size={20} />
+      <AppText style={styles.name}>{label + value}</AppText>
+      <Pressable
+        role="button"
+        accessibilityLabel={`Call ${number}`.trim()}
+        onPress={() => dial(number)}
+        style={({ pressed }) => [styles.call, pressed && styles.pressed]}
+      >
+        <Icon name="phone" size={20} />
+        <AppText kind="strong" color="blue">
+          {number}
+        </AppText>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.card },
+  name: { flex: 1 },
+  call: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.part,
+    minHeight: moderatescale(44),
+    paddingHorizontal: space.sheet,
+    borderRadius: radius.pill,
+    backgroundColor: tint.blue,
+  },
+  pressed: { opacity: 0.85 },
+});

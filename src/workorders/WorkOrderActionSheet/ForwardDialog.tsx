@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { EmployeeCandidates, type EmployeeRow } from '../../capture/EmployeeCandidates';
+import { alert, noAnswer, showToast } from '../../shell/dialogs';
+import { cdispatch } from '../../shell/store';
+import type { WorkOrderRow } from '../../shell/store/records';
+import { space, surface } from '../../shell/theme/look';
+import { useBusy } from '../../shell/useBusy';
+import { ActionBar } from '../../shell/widgets/ActionBar';
+import { AppText } from '../../shell/widgets/AppText';
+import { Button } from '../../shell/widgets/Button';
+import { IconButton } from '../../shell/widgets/IconButton';
+import { OverlayScreen } from '../../shell/widgets/OverlayScreen';
+import { RemarksField } from '../../shell/widgets/RemarksField';
+import { NearbyTechnicians } from './NearbyTechnicians';
+import { answerWorkOrder, saveForward, technicians, type TechnicianPosition } from './requests';
+import type { Stage } from './sheetMode';
+import { useCandidates } from './useCandidates';
+
+type Props = {
+  row: WorkOrderRow;
+  stage: Stage;
+  positions: readonly TechnicianPosition[];
+  onClose(): void;
+  /** The other technician has it now. */
+  onForwarded(): void;
+};
+
+/** Hands a breakdown work order to another technician, with a word about why. */
+export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: Props) {
+  const candidates = useCandidates(() => technicians(row, stage));
+  const [chosen, setChosen] = useState<EmployeeRow>();
+  const [remarks, setRemarks] = useState('');
+  const [nobodyChosen, setNobodyChosen] = useState(false);
+  const [showsMap, setShowsMap] = useState(false);
+  const [busy, run] = useBusy();
+
+  const forward = () =>
+    run(async () => {
+      setNobodyChosen(!chosen);
+      if (!chosen) return;
+      cdispatch({ type: 'CCMComplaintReload', payload: '' });
+      const told = await answerWorkOrder(row, stage, 'forward', remarks);
+      if (!told.ok) return void alert('Network Request Failed', told.error);
+      const saved = await saveForward(row, stage, chosen, remarks);
+      if (!saved.ok) return showToast(saved.error || noAnswer);
+      cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+      cdispatch({ type: 'WorkOrderReloaded', payload: saved.rows[0]?.IDPK ?? '' });
+      onForwarded();
+    });
+
+  return (
+    <>
+      <OverlayScreen
+        title="Forward Workorder"
+        onBack={onClose}
+        scrolls={false}
+        right={<IconButton icon={{ name: 'map-marker' }} label="NearBy Technicians" onBlue onPress={() => setShowsMap(true)} />}
+        footer={
+          <ActionBar>
+            <Button title="Forward" busy={busy} disabled={remarks.trim() === ''} onPress={() => void forward()} />
+          </ActionBar>
+        }
+      >
+        <EmployeeCandidates {...candidates} chosen={chosen ? [chosen] : []} onChoose={setChosen} />
+        <View style={styles.remarks}>
+          <AppText>Please Enter the remarks to forward this workorder.</AppText>
+          <RemarksField title="Forward Remarks" value={remarks} onChangeText={setRemarks} max={250} editable={!busy} />
+          {nobodyChosen && !chosen && (
+            <AppText kind="strong" color="red" role="alert">
+              No employee selected
+            </AppText>
+          )}
+        </View>
+      </OverlayScreen>
+      {showsMap && <NearbyTechnicians positions={positions} onBack={() => setShowsMap(false)} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  remarks: { gap: space.part, padding: space.card, backgroundColor: surface.card },
+});

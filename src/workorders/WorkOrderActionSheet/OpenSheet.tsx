@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { noAnswer, showToast } from '../../shell/dialogs';
+import { openRoute } from '../../shell/navigation';
+import { useFields } from '../../shell/store';
+import type { WorkOrderRow } from '../../shell/store/records';
+import { space } from '../../shell/theme/look';
+import { useBusy } from '../../shell/useBusy';
+import { ActionBar } from '../../shell/widgets/ActionBar';
+import { AppText } from '../../shell/widgets/AppText';
+import { Chip } from '../../shell/widgets/Badge';
+import { Button } from '../../shell/widgets/Button';
+import { Sheet } from '../../shell/widgets/Sheet';
+import { AuditorDialog } from './AuditorDialog';
+import { Complainer } from './Complainer';
+import type { LinkName, PlaceKind } from './contents';
+import { distanceText } from './distance';
+import { ForwardDialog } from './ForwardDialog';
+import { Links } from './Links';
+import { placePictures, type TechnicianPosition } from './requests';
+import { sheetModel } from './sheetModel';
+import { stageOf, type Mode } from './sheetMode';
+import { SitePictures } from './SitePictures';
+import { SLADetails } from './SLADetails';
+import { AssetBlock, Band, Fields, PlaceBlock } from './Summary';
+import { useActions } from './useActions';
+
+type Props = {
+  mode: Mode;
+  row: WorkOrderRow;
+  positions: readonly TechnicianPosition[];
+  onClose(): void;
+  onOutdated?(): void;
+};
+
+/** The sheet for one work order, from its opening to its closing. What it learns in between is forgotten with it. */
+export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) {
+  const { ExecuText, userlatitude, userlongitude, ...user } = useFields(
+    'ExecuText',
+    'IsKVDTech',
+    'EmployeeId',
+    'userlatitude',
+    'userlongitude',
+  );
+  const stage = stageOf(ExecuText);
+  const [dialog, setDialog] = useState<'forward' | 'auditor' | 'sla'>();
+  const closeDialog = () => setDialog(undefined);
+  const { accepted, working, press, assign } = useActions({
+    mode,
+    stage,
+    row,
+    onClose,
+    onOutdated,
+    onReassign: () => setDialog('forward'),
+    onAssignToOther: () => setDialog('auditor'),
+  });
+  const model = sheetModel(mode, row, user, accepted);
+  const { pictures, showPlace, closePictures } = usePlacePictures(row);
+
+  const openLink = (name: LinkName) => {
+    if (name === 'SLA Details') return setDialog('sla');
+    openRoute(name === 'Asset History' ? 'AssetHistory' : 'BdmClientAttachments');
+    onClose();
+  };
+
+  const footer = model.actions.length > 0 && (
+    <ActionBar>
+      {model.actions.map(({ name, title, kind }) => (
+        <Button key={name} title={title} kind={kind} busy={working === name} disabled={working !== undefined} onPress={() => press(name)} />
+      ))}
+    </ActionBar>
+  );
+
+  return (
+    <>
+      <Sheet onlyByCross onClose={onClose} label={model.number} footer={footer}>
+        <Band text={model.heading} />
+        <ScrollView contentContainerStyle={styles.content} style={styles.scroll}>
+          <View style={styles.number}>
+            <AppText kind="strong" color="red" role="heading">
+              {model.number}
+            </AppText>
+            {model.priority !== '' && <Chip text={model.priority} color="red" />}
+          </View>
+          <PlaceBlock distance={distanceText(mode, row, userlatitude, userlongitude)} details={model.details} onPlace={showPlace} />
+          {model.complainer && <Complainer complainer={model.complainer} number={model.phone} />}
+          {model.nature && <AppText kind="strong">{model.nature.label + model.nature.value}</AppText>}
+          {model.picture === undefined ? (
+            <View>
+              <Fields fields={model.fields} />
+            </View>
+          ) : (
+            <AssetBlock picture={model.picture}>
+              <Fields fields={model.fields} />
+            </AssetBlock>
+          )}
+          {model.remarks.map(({ label, value }) => (
+            <View key={label}>
+              <AppText kind="strong">{label}</AppText>
+              <AppText numberOfLines={10}>{value}</AppText>
+            </View>
+          ))}
+          {model.links.length > 0 && <Links names={model.links} onOpen={openLink} />}
+        </ScrollView>
+      </Sheet>
+      {dialog === 'sla' && <SLADetails row={row} onClose={closeDialog} />}
+      {dialog === 'forward' && <ForwardDialog row={row} stage={stage} positions={positions} onClose={closeDialog} onForwarded={onClose} />}
+      {dialog === 'auditor' && <AuditorDialog onClose={closeDialog} onAssign={assign} />}
+      {pictures && <SitePictures {...pictures} onClose={closePictures} />}
+    </>
+  );
+}
+
+const picturesTitle: Record<PlaceKind, string> = { building: 'Building Images :', spot: 'Spot Images :' };
+
+function usePlacePictures(row: WorkOrderRow) {
+  const [pictures, setPictures] = useState<{ title: string; addresses: readonly string[] }>();
+  const [, run] = useBusy();
+  const showPlace = (place: PlaceKind) =>
+    void run(async () => {
+      const answer = await placePictures(row, place);
+      if (answer.outcome === 'none') return showToast(noAnswer);
+      const addresses = answer.rows.map(({ ImagePath }) => String(ImagePath ?? ''));
+      // "0" in the first row says that there are none.
+      if (!answer.ok || Number(addresses[0] ?? 0) === 0) return showToast('Images not attached');
+      setPictures({ title: picturesTitle[place], addresses: addresses.filter((address) => address !== '0') });
+    });
+  return { pictures, showPlace, closePictures: () => setPictures(undefined) };
+}
+
+const styles = StyleSheet.create({
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { padding: space.sheet, gap: space.card },
+  number: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.part },
+});

@@ -1,0 +1,81 @@
+import { notSaved, refused, rows, saved } from '../../answers';
+import { Mistake, type Call, type Module, type Slot, type Slots } from '../../module';
+import { colleaguesOf, employeeOf } from '../employees';
+import { findWorkOrder, type Stage, type WorkOrder } from './data';
+import { life } from './life';
+
+/** Some work orders change hands or are finished between the moment when a phone lists them and the tap on them. */
+const wasTaken = ({ id }: WorkOrder) => id % 23 === 0;
+const wasFinished = ({ id }: WorkOrder) => id % 19 === 0;
+const theFaster = 1101;
+
+const stageOf = (slot: Slot, one: Slot, two: Slot): Stage => {
+  if (slot !== one && slot !== two) throw new Mistake(`The stage is ${one} or ${two}, not ${JSON.stringify(slot)}`);
+  return slot === one ? 'analysis' : 'execution';
+};
+
+/** What a technician answers to a work order: 1 takes it, 2 refuses it, 3 announces that somebody else will get it. */
+function answerWorkOrder(order: WorkOrder, stage: Stage, action: Slot, employeeId: number | undefined) {
+  const work = order[stage];
+  if (!work) return false;
+  if (wasTaken(order) && work.employeeId === employeeId && work.step === 'assigned') life.forward(work, theFaster);
+  if (work.employeeId !== employeeId) return false;
+  if (action === 1) life.accept(work);
+  // Refused work goes back to the help desk.
+  if (action === 2) life.forward(work, 0);
+  return true;
+}
+
+/** Makes an employee the one who carries out a stage. */
+function assign({ organisation, body }: Call) {
+  const [record] = body.data as Slots[];
+  const { p1, p3, p6, p14, p16, p17, p18, p19, p21, p23 } = record as Slots;
+  if (p1 !== '0' || p3 !== '1' || p14 !== '0' || p18 !== '1' || p19 !== '0') throw new Mistake('This is no new, active, primary employee');
+  if (![p21, p23].every((moment) => /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(String(moment))))
+    throw new Mistake('An assignment has its time');
+  const order = findWorkOrder(organisation, p17);
+  const work = order?.[stageOf(p6, '1', '2')];
+  if (!order || !work || work.step === 'closed') return notSaved('The work order is closed');
+  order.columns.ReAssignRemarks = record?.p15;
+  life.forward(work, Number(employeeOf(organisation, p16).EmployeeIDPK));
+  return saved(50_000 + order.id);
+}
+
+/** Who works on a breakdown: taking it, refusing it, handing it on. */
+export const breakdownAssignment: Module = {
+  queries: {
+    EMPACCPT: ({ p1, p2, p6, group }, { organisation, person }) => {
+      if (![1, 2, 3].includes(p2 as number) || (p2 === 1) !== (p6 === null)) throw new Mistake('EMPACCPT wants 1, or 2 or 3 with remarks');
+      const stage = stageOf(group, 1, 2);
+      const order = findWorkOrder(organisation, p1);
+      if (!order) return refused('There is no such work order');
+      return rows([{ EMPACCPT: answerWorkOrder(order, stage, p2, person?.employeeId) ? 1 : '0' }]);
+    },
+    ANALYSISSTAGECHECKING: ({ p1 }, { organisation }) => {
+      const order = findWorkOrder(organisation, p1);
+      if (!order) return rows([]);
+      if (wasFinished(order) && order.analysis.step !== 'closed') life.close(order, 'analysis');
+      return rows([{ AlreadyInserted: order.analysis.step === 'closed' ? '1' : 0 }]);
+    },
+    CCMStatusUpdate: ({ p1, p2, p6 }, { organisation }) => {
+      const order = findWorkOrder(organisation, p1);
+      if (p2 !== '' || !/^[a-z\d ]+$/i.test(String(p6))) throw new Mistake('A status has letters, digits and blanks');
+      if (order) order.columns.StatusRemarks = p6;
+      return order ? rows([]) : refused('There is no such work order');
+    },
+  },
+  paths: {
+    'FP297S3/': {
+      headers: 'token',
+      slots: 159,
+      answer: ({ organisation, person, body }) => {
+        const { p10, p13, p14, p21, p22, p155 } = body.data as Slots;
+        if (p155 !== 'TAVROCCMTECHCOUNT') throw new Mistake(`FP297S3/ has no list ${p155}`);
+        if (p13 !== '0' || p14 !== '0' || p22 !== '1') throw new Mistake('Candidates are active and not yet allocated');
+        stageOf(p10, '1', '2');
+        return findWorkOrder(organisation, p21) ? colleaguesOf(organisation, person?.employeeId) : rows([]);
+      },
+    },
+    'FP297S1/': { headers: 'token', slots: 23, answer: assign },
+  },
+};

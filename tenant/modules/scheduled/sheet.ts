@@ -1,0 +1,43 @@
+import { refused, rows } from '../../answers';
+import { Mistake, type Module, type Slots } from '../../module';
+import type { Organisation } from '../../organisation';
+import { colleaguesOf, employeeOf } from '../employees';
+import { plannedOrders, type Plan } from './data';
+
+const find = (organisation: Organisation, plan: Plan, id: unknown) =>
+  plannedOrders(organisation).find((order) => order.plan === plan && String(order.id) === String(id));
+
+/** What can be done with a planned work order before it is started. */
+export const plannedActions: Module = {
+  queries: {
+    MISSINGASSETUP: ({ p1, p2, user }, { organisation }) => {
+      if (p2 !== user) throw new Mistake('The report names its user twice');
+      const order = find(organisation, 'preventive', p1);
+      if (!order) return refused('There is no such work order');
+      // Some assets have been seen since the work order was planned.
+      if (order.id % 17 === 0) return refused('This asset was scanned today. Please ask your supervisor.');
+      order.step = 'closed';
+      return rows([]);
+    },
+    AUTOSTAFFASSIGNMENTFA: ({ p1, p2 }, { organisation, path }) => {
+      if (path !== 'TavroCommonSelectFacilityAuditing_API/') throw new Mistake('Audits have a path of their own');
+      const order = find(organisation, 'auditing', p1);
+      if (!order || order.step === 'closed') return refused('This audit can not be assigned any more');
+      order.employeeId = Number(employeeOf(organisation, p2).EmployeeIDPK);
+      return rows([]);
+    },
+  },
+  paths: {
+    FP867S3: {
+      headers: 'token',
+      // The audit's own column stays out of this list.
+      slots: 70,
+      answer: ({ organisation, person, body }) => {
+        const { p6, p13, p14, p22, p67 } = body.data as Slots;
+        if (p67 !== 'RMEMPCOUNT' || p6 !== false || p13 !== '0' || p14 !== '0' || p22 !== '1')
+          throw new Mistake('FP867S3 lists free auditors');
+        return colleaguesOf(organisation, person?.employeeId);
+      },
+    },
+  },
+};
