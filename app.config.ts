@@ -1,19 +1,56 @@
 import type { ExpoConfig } from 'expo/config';
 
-const mapKey = process.env.EXPO_PUBLIC_MAP_API_KEY;
+import versions from './src/platform/versions.json';
+
+const microphonePermission = 'The microphone records your voice notes and writes down what you dictate.';
+const cameraPermission = 'The camera takes photos and videos of your work and scans the codes of assets.';
 
 const config: ExpoConfig = {
   name: 'TavroV4New',
   slug: 'tavro-technician',
-  version: '1.67',
+  version: versions.android,
   orientation: 'default',
-  userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
-  android: { package: process.env.ANDROID_PACKAGE ?? 'com.example.tavro', googleServicesFile: process.env.GOOGLE_SERVICES_FILE },
-  ios: { bundleIdentifier: process.env.IOS_BUNDLE_IDENTIFIER ?? 'com.example.tavro', supportsTablet: true },
-  web: { bundler: 'metro', output: 'single' },
+  icon: './src/images/phone/icon.png',
+  android: {
+    package: process.env.ANDROID_PACKAGE ?? 'com.example.tavro',
+    // The store wants a whole number that grows with each version.
+    versionCode: Math.round(Number(versions.android) * 100),
+    adaptiveIcon: { foregroundImage: './src/images/phone/adaptive-icon.png', backgroundColor: '#0466DE' },
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+  },
+  ios: {
+    bundleIdentifier: process.env.IOS_BUNDLE_IDENTIFIER ?? 'com.example.tavro',
+    version: versions.ios,
+    buildNumber: versions.ios,
+    supportsTablet: true,
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './src/images/phone/icon.png' },
   experiments: { reactCompiler: true },
-  plugins: [['react-native-maps', { androidGoogleMapsApiKey: mapKey, iosGoogleMapsApiKey: mapKey }]],
+  plugins: [
+    ['expo-splash-screen', { image: './src/images/phone/splash.png', imageWidth: 200, backgroundColor: '#FFFFFF' }],
+    [
+      'expo-notifications',
+      {
+        icon: './src/images/phone/notification.png',
+        color: '#0466DE',
+        defaultChannel: 'channel-id',
+        enableBackgroundRemoteNotifications: true,
+      },
+    ],
+    ['expo-camera', { cameraPermission, microphonePermission }],
+    [
+      'expo-image-picker',
+      { cameraPermission, microphonePermission, photosPermission: 'Photos that you choose are added to your work orders.' },
+    ],
+    ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
+    ['expo-speech-recognition', { microphonePermission, speechRecognitionPermission: 'What you dictate is turned into text.' }],
+    ['expo-secure-store', { faceIDPermission: false }],
+    [
+      'react-native-maps',
+      { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_MAP_API_KEY, iosGoogleMapsApiKey: process.env.EXPO_PUBLIC_MAP_API_KEY },
+    ],
+  ],
 };
 
 export default config;
