@@ -9,7 +9,7 @@ const person = (id: number, login: string, name: string, rest: Partial<Person> =
   login,
   password: 'demo',
   name,
-  email: `${login}@northgate.example`,
+  email: `${login}@northgate.example.com`,
   menus: everything,
   kvdTechnician: false,
   auditPhotos: false,
@@ -35,7 +35,7 @@ const harbour: Organisation = {
   key: 'harbour',
   name: 'Harbour Estates',
   portal: true,
-  people: [person(21, 'ines', 'INES DUARTE', { email: 'ines@harbour.example' })],
+  people: [person(21, 'ines', 'INES DUARTE', { email: 'ines@harbour.example.com' })],
   sessions: new Map(),
   tokens: new Map(),
 };

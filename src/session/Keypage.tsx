@@ -15,6 +15,7 @@ import { Button } from '../shell/widgets/Button';
 import { Picture } from '../shell/widgets/Picture';
 import { EntryFoot } from './EntryFoot';
 import { lookUpEntity } from './signInRequests';
+import { withoutBlanks } from './withoutBlanks';
 
 /** Turns the entity key that an administrator hands out into the tenant's base address. */
 export function Keypage() {
@@ -58,7 +59,7 @@ export function Keypage() {
               <Picture name="app-icon" size={28} />
               <TextInput
                 value={key}
-                onChangeText={(text) => setKey(text.replaceAll(' ', ''))}
+                onChangeText={(text) => setKey(withoutBlanks(text))}
                 onSubmitEditing={handleSubmit}
                 placeholder="Enter your entity key"
                 placeholderTextColor={ink.quiet}

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { showToast } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
+import { beyondBase64 } from '../shell/service/base64';
 import { ColorPalette } from '../shell/theme/ColorPalette';
 import { ink, space, surface } from '../shell/theme/look';
 import { moderatescale, responsiveHeight, verticalscale, windowClass } from '../shell/theme/scaling';
@@ -19,8 +20,7 @@ import { EntryFoot } from './EntryFoot';
 import { finishSignIn } from './signIn';
 import { login } from './signInRequests';
 import { useDoubleBackExit } from './useDoubleBackExit';
-
-const withoutBlanks = (text: string) => text.replaceAll(' ', '');
+import { withoutBlanks } from './withoutBlanks';
 
 /** The app's own sign-in, for a tenant without a web portal. */
 export function Loginpage() {
@@ -32,6 +32,8 @@ export function Loginpage() {
   const SignIn = async () => {
     if (name === '') return showToast('Username should not be empty');
     if (password === '') return showToast('Password should not be empty');
+    const sign = beyondBase64(name + password);
+    if (sign) return showToast(`A username or password cannot have the sign ${sign}`);
     await run(async () => finishSignIn(await login(name, password), { auditPhotos: true }));
   };
 
@@ -56,6 +58,7 @@ export function Loginpage() {
               labelColor={ink.quiet}
               value={password}
               onChangeText={(text) => setPassword(withoutBlanks(text))}
+              onSubmitEditing={SignIn}
             />
             <Button title=" Login " busy={busy} onPress={SignIn} />
             <Pressable role="link" hitSlop={space.card} style={styles.link} onPress={() => openRoute('forgotpassword')}>

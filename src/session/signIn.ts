@@ -5,7 +5,7 @@ import { openRoute } from '../shell/navigation';
 import type { Answer } from '../shell/service';
 import { fromBase64 } from '../shell/service/base64';
 import { CommonStorageSave } from '../shell/service/client';
-import { cdispatch } from '../shell/store';
+import { cdispatch, getState } from '../shell/store';
 import type { LoginResult } from './signInRequests';
 
 const failed = 'Sign-in failed. Please try again !';
@@ -54,8 +54,8 @@ export async function finishSignIn(answer: Answer<LoginResult>, { auditPhotos }:
   const decoded = user && String(answer.code) !== '400' && decode(user);
   if (!user || !decoded) return showToast(answer.error || failed);
   await keep(user, decoded, auditPhotos);
-  // The tiles of whoever was signed in before are not this user's. Home loads the rights anew on the token below.
-  cdispatch({ type: 'Modulesdata', payload: [] });
+  // A new value lets home begin anew. Until it has this user's rights, no tiles of the one before may show.
+  if (getState().CCMComplaintReload !== 'uploaded') cdispatch({ type: 'Modulesdata', payload: [] });
   cdispatch({ type: 'Sendloginlocation', payload: true });
   cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
   if (answer.message) showToast(answer.message);

@@ -30,3 +30,9 @@ const placeholder = process.env.EXPO_PUBLIC_WEB_LOGIN_PLACEHOLDER ?? '0000';
 
 export const loginByPortal = async (authorisation: string): Promise<Answer<LoginResult>> =>
   readAnswer(await send(await tenantAddress('FPU20S3/'), { headers: { auth: authorisation }, body: loginBody(placeholder, placeholder) }));
+
+/** Ends the session that a user has left open on another device. */
+export const removeSession = (session: string): Promise<Answer<unknown>> => {
+  const data = { p1_int: session, p2_int: null, p3_varchar: null, PageIndex_int: 1, PageSize_int: 10, Type_varchar: 'USERSESSIONREMOVE' };
+  return post('CommonSelect_API/', { data: { ...data, UserGroupKey_int: null, UserAccessKey_int: null } }, { headers: 'none' });
+};

@@ -27,7 +27,12 @@ export const routeTable: readonly RouteEntry[] = [
     getComponent: () => (require('../../session/Loginpage') as typeof import('../../session/Loginpage')).Loginpage,
     options: noBackGesture,
   },
-  { name: 'forgotpassword', getComponent: placeholder },
+  {
+    name: 'forgotpassword',
+    getComponent: () =>
+      (require('../../session/Forgotpassword/Forgotpassword') as typeof import('../../session/Forgotpassword/Forgotpassword'))
+        .Forgotpassword,
+  },
   { name: 'BDMList', getComponent: placeholder },
   { name: 'Sub_Component', getComponent: placeholder },
   { name: 'Sub_Asset', getComponent: placeholder },

@@ -12,6 +12,7 @@ type Props = {
   maxLength?: number;
   labelColor?: string;
   newPassword?: boolean;
+  onSubmitEditing?(): void;
 };
 
 /** A text field that hides what is typed until the eye is tapped. */
@@ -30,6 +31,7 @@ export function PasswordField({ newPassword = false, ...field }: Props) {
           size={moderatescale(22)}
           color={ink.quiet}
           accessibilityLabel={shown ? 'Hide password' : 'Show password'}
+          containerColor="transparent"
           forceTextInputFocus={false}
           onPress={() => setShown(!shown)}
         />

@@ -1,0 +1,185 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { alert, noAnswer, showToast } from '../../shell/dialogs';
+import { goBack, openRoute } from '../../shell/navigation';
+import { space } from '../../shell/theme/look';
+import { useBusy } from '../../shell/useBusy';
+import { ActionBar } from '../../shell/widgets/ActionBar';
+import { AppText } from '../../shell/widgets/AppText';
+import { Button } from '../../shell/widgets/Button';
+import { Card } from '../../shell/widgets/Card';
+import { Dots } from '../../shell/widgets/Dots';
+import { Mytextinput } from '../../shell/widgets/Mytextinput';
+import { PasswordField } from '../../shell/widgets/PasswordField';
+import { Screen } from '../../shell/widgets/Screen';
+import { withoutBlanks } from '../withoutBlanks';
+import { checkCode, isWrongCode, sendCode } from './requests';
+import { isEmail, passwordFault } from './rules';
+import { StepsRow } from './StepsRow';
+
+const steps = ['Verify Email', 'Verify OTP', 'Reset password'] as const;
+const longest = 250;
+
+const toLogin = () => openRoute('login');
+
+/** A new password for a user who forgot the old one, by a code that comes by mail. */
+export function Forgotpassword() {
+  const { isFocused } = useNavigation();
+  const [step, setStep] = useState<0 | 1 | 2>(0);
+  const [address, setAddress] = useState('');
+  const [code, setCode] = useState('');
+  const [password, setPassword] = useState('');
+  const [again, setAgain] = useState('');
+  const [busy, run] = useBusy();
+
+  // An answer can come when the user has gone on to something else.
+  const leave = () => {
+    if (isFocused()) toLogin();
+  };
+
+  /** Back to the step whose request failed, with all that was typed. */
+  const stayOn = (failed: typeof step, reason: string) => {
+    setStep(failed);
+    showToast(reason);
+  };
+
+  const VerifyEmail = async () => {
+    if (address === '') return alert('Please Enter your mail to verify.');
+    if (!isEmail(address)) return alert('Please enter valid email id.');
+    await run(async () => {
+      setStep(1);
+      const answer = await sendCode(address);
+      if (answer.ok) return void alert('OTP sent successfully to your email.');
+      if (String(answer.code) !== '400') return stayOn(0, answer.error || noAnswer);
+      void alert('Check your email ID and Try Again.');
+      leave();
+    });
+  };
+
+  const VerifyOTP = async () => {
+    if (code === '') return alert('Please enter the otp code.');
+    await run(async () => {
+      setStep(2);
+      const answer = await checkCode(code, address);
+      if (answer.code === undefined) return stayOn(1, noAnswer);
+      if (!isWrongCode(answer)) return void alert('Please enter the News Password.');
+      void alert('Invalid OTP.');
+      leave();
+    });
+  };
+
+  const ResetPassword = async () => {
+    const fault = passwordFault(password, again);
+    if (fault) return alert(fault);
+    await run(async () => {
+      const answer = await checkCode(code, address, password);
+      if (answer.code === undefined) return showToast(noAnswer);
+      const reset = answer.ok && !isWrongCode(answer);
+      await new Promise((resolve) => setTimeout(resolve, 800));
+      await alert('Alert', reset ? 'The password has been Reset successfully' : `The password is not Reset\n${answer.error}`.trim());
+      leave();
+    });
+  };
+
+  const [title, next] = (
+    [
+      ['Verify', VerifyEmail],
+      ['Verify OTP', VerifyOTP],
+      ['Reset password', ResetPassword],
+    ] as const
+  )[step];
+
+  return (
+    <Screen
+      title="Forgot Password"
+      onBack={toLogin}
+      onBackKey={goBack}
+      footer={
+        <ActionBar>
+          {step > 0 && (
+            <Button
+              title=""
+              label="Previous step"
+              icon={{ name: 'chevron-left' }}
+              kind="neutral"
+              disabled={busy}
+              onPress={() => setStep(step === 2 ? 1 : 0)}
+            />
+          )}
+          <Button title={title} disabled={busy} onPress={next} />
+        </ActionBar>
+      }
+    >
+      <StepsRow steps={steps} active={step} />
+      <Card>
+        {busy ? (
+          <View style={styles.waiting}>
+            <Dots />
+            <AppText color="quiet">Please wait while processing your request</AppText>
+          </View>
+        ) : (
+          <View style={styles.fields}>
+            {step === 0 && (
+              <Mytextinput
+                title="Enter your Email"
+                value={address}
+                onChangeText={setAddress}
+                maxLength={longest}
+                keyboardType="email-address"
+                autoCapitalize="none"
+                autoCorrect={false}
+                autoComplete="email"
+              />
+            )}
+            {step === 1 && (
+              <Mytextinput
+                title="Enter your OTP"
+                value={code}
+                onChangeText={setCode}
+                maxLength={longest}
+                autoCapitalize="none"
+                autoCorrect={false}
+                autoComplete="one-time-code"
+              />
+            )}
+            {step === 2 && (
+              <>
+                <PasswordField
+                  title="Enter new password"
+                  value={password}
+                  onChangeText={(text) => setPassword(withoutBlanks(text))}
+                  maxLength={longest}
+                  newPassword
+                />
+                <PasswordField
+                  title="Confirm new password"
+                  value={again}
+                  onChangeText={(text) => setAgain(withoutBlanks(text))}
+                  maxLength={longest}
+                  newPassword
+                />
+              </>
+            )}
+            <View style={styles.remembered}>
+              <AppText>Remember password ? Click here to</AppText>
+              <Pressable role="link" hitSlop={space.card} onPress={toLogin}>
+                <AppText kind="tile" color="blue" style={styles.link}>
+                  login page
+                </AppText>
+              </Pressable>
+            </View>
+          </View>
+        )}
+      </Card>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: space.card },
+  waiting: { alignItems: 'center', gap: space.card, paddingVertical: space.dialog },
+  remembered: { flexDirection: 'row', flexWrap: 'wrap', gap: space.pair },
+  link: { fontWeight: '700' },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+
+import { showToast } from '../shell/dialogs';
+import { space } from '../shell/theme/look';
+import { useBusy } from '../shell/useBusy';
+import { AppText } from '../shell/widgets/AppText';
+import { Button } from '../shell/widgets/Button';
+import { Dots } from '../shell/widgets/Dots';
+import { Panel } from '../shell/widgets/Panel';
+import { removeSession } from './signInRequests';
+
+type Props = { session: string; onClose(): void };
+
+/** For a user who is still signed in elsewhere: ends that session, so that this device can take its place. */
+export function SessionRemoval({ session, onClose }: Props) {
+  const [busy, run] = useBusy();
+
+  const RemoveUserSession = () =>
+    run(async () => {
+      const { ok } = await removeSession(session);
+      onClose();
+      showToast(ok ? 'Session removed successfully' : 'Something went wrong try again');
+    });
+
+  return (
+    <Panel title="User already logged in," onBackKey={onClose}>
+      <AppText kind="input">If you want to continue please remove the existing session here.</AppText>
+      {busy ? (
+        <Dots />
+      ) : (
+        <View style={styles.choices}>
+          <View style={styles.choice}>
+            <Button title="Cancel" kind="neutral" onPress={onClose} />
+          </View>
+          <View style={styles.choice}>
+            <Button title="Remove" kind="accept" onPress={RemoveUserSession} />
+          </View>
+        </View>
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  choices: { flexDirection: 'row', gap: space.part },
+  choice: { flex: 1 },
+});
