@@ -17,7 +17,7 @@ import { Mytextinput } from '../shell/widgets/Mytextinput';
 import { PasswordField } from '../shell/widgets/PasswordField';
 import { Picture } from '../shell/widgets/Picture';
 import { EntryFoot } from './EntryFoot';
-import { finishSignIn } from './signIn';
+import { signIn } from './signIn';
 import { login } from './signInRequests';
 import { useDoubleBackExit } from './useDoubleBackExit';
 import { withoutBlanks } from './withoutBlanks';
@@ -34,7 +34,7 @@ export function Loginpage() {
     if (password === '') return showToast('Password should not be empty');
     const sign = beyondBase64(name + password);
     if (sign) return showToast(`A username or password cannot have the sign ${sign}`);
-    await run(async () => finishSignIn(await login(name, password), { auditPhotos: true }));
+    await run(() => signIn(login(name, password), { auditPhotos: true }));
   };
 
   return (

@@ -9,7 +9,7 @@ import { WebPane } from '../platform/WebPane';
 import { ColorPalette } from '../shell/theme/ColorPalette';
 import { surface } from '../shell/theme/look';
 import { Nothing } from '../shell/widgets/Nothing';
-import { finishSignIn } from './signIn';
+import { signIn } from './signIn';
 import { loginByPortal } from './signInRequests';
 import { useDoubleBackExit } from './useDoubleBackExit';
 
@@ -29,7 +29,7 @@ export function MyWebview() {
 
   const WebTokenLogin = async (authorisation: string) => {
     // The page goes on running below the screens of a signed-in user. What it says then is no sign-in.
-    if (isFocused()) await finishSignIn(await loginByPortal(authorisation), { auditPhotos: false });
+    if (isFocused()) await signIn(loginByPortal(authorisation), { auditPhotos: false });
   };
 
   return (

@@ -2,10 +2,12 @@ import { log } from '../platform/log';
 import { saveSecret } from '../platform/secret';
 import { noAnswer, showToast } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
+import { requestUserPermission } from '../shell/push';
 import type { Answer } from '../shell/service';
 import { fromBase64 } from '../shell/service/base64';
 import { CommonStorageSave } from '../shell/service/client';
 import { cdispatch, getState } from '../shell/store';
+import { RegisterPushToken } from './pushRegistration';
 import type { LoginResult } from './signInRequests';
 
 const failed = 'Sign-in failed. Please try again !';
@@ -35,6 +37,7 @@ async function keep(user: LoginResult, { group, product, password }: Decoded, au
     cdispatch({ type: 'FAImgMan', payload: needed });
     await CommonStorageSave('FAImgMan', needed);
   }
+  void RegisterPushToken(user.p1, JSON.stringify(user.p2), group);
   await CommonStorageSave('Username', user.p1);
   await CommonStorageSave('UserGroupID', group);
   await CommonStorageSave('EmployeeID', employee);
@@ -45,10 +48,12 @@ async function keep(user: LoginResult, { group, product, password }: Decoded, au
 }
 
 /**
- * Ends both ways to sign in: tells why it was refused, or keeps the user and opens home. Only the app's own
- * login says whether audits need photos.
+ * Both ways to sign in: tells why it was refused, or keeps the user and opens home. Only the app's own login
+ * says whether audits need photos.
  */
-export async function finishSignIn(answer: Answer<LoginResult>, { auditPhotos }: { auditPhotos: boolean }): Promise<void> {
+export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhotos }: { auditPhotos: boolean }): Promise<void> {
+  void requestUserPermission();
+  const answer = await request;
   if (answer.outcome === 'none') return showToast(noAnswer);
   const [user] = answer.rows;
   const decoded = user && String(answer.code) !== '400' && decode(user);
