@@ -33,7 +33,7 @@ export const routeTable: readonly RouteEntry[] = [
       (require('../../session/Forgotpassword/Forgotpassword') as typeof import('../../session/Forgotpassword/Forgotpassword'))
         .Forgotpassword,
   },
-  { name: 'BDMList', getComponent: placeholder },
+  { name: 'BDMList', getComponent: () => (require('../../workorders/BDMList') as typeof import('../../workorders/BDMList')).BDMList },
   { name: 'Sub_Component', getComponent: placeholder },
   { name: 'Sub_Asset', getComponent: placeholder },
   { name: 'Request_PPM_Complaint', getComponent: placeholder },
@@ -81,7 +81,12 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'BdmAnalysisUpload', getComponent: placeholder },
   { name: 'BDMEXECheckpoints', getComponent: placeholder },
   { name: 'BDMExecutionUpload', getComponent: placeholder },
-  { name: 'Registorcomplaintstatus', getComponent: placeholder },
+  {
+    name: 'Registorcomplaintstatus',
+    getComponent: () =>
+      (require('../../workorders/Registorcomplaintstatus') as typeof import('../../workorders/Registorcomplaintstatus'))
+        .Registorcomplaintstatus,
+  },
   { name: 'FAListitem', getComponent: placeholder },
   { name: 'FAAnalysis', getComponent: placeholder },
   { name: 'FADetails', getComponent: placeholder },

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, type TextProps } from 'react-native';
+import { Platform, StyleSheet, Text, type TextProps } from 'react-native';
 
 import { ink, type, type TextKind } from '../theme/look';
 
@@ -9,7 +9,9 @@ type Props = TextProps & { kind?: TextKind; color?: keyof typeof ink };
  * which a text begins stay in it, but don't indent it.
  */
 export function AppText({ kind = 'value', color = 'text', style, children, ...rest }: Props) {
-  const blanks = typeof children === 'string' ? children.length - children.trimStart().length : 0;
+  // A browser drops them by itself from a text that is kept to one line.
+  const drawn = typeof children === 'string' && (Platform.OS !== 'web' || rest.numberOfLines !== 1);
+  const blanks = drawn ? children.length - children.trimStart().length : 0;
   const pulled = blanks > 0 && { marginLeft: -blanks * 0.25 * type[kind].fontSize };
   return (
     <Text allowFontScaling={false} style={[type[kind], { color: ink[color] }, styles.text, pulled, style]} {...rest}>

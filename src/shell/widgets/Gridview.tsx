@@ -24,9 +24,11 @@ export function Gridview({ title, specvalue, icon, onPress }: Props) {
   return (
     <View style={styles.row}>
       {icon && <Icon {...icon} size={16} />}
-      <AppText kind="label" numberOfLines={1} style={[styles.half, styles.title]}>
-        {title}
-      </AppText>
+      <View style={styles.half}>
+        <AppText kind="label" numberOfLines={1} style={styles.title}>
+          {title}
+        </AppText>
+      </View>
       {onPress ? (
         <Pressable role="button" hitSlop={reach} onPress={onPress} style={styles.half}>
           {value}

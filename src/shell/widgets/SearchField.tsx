@@ -56,5 +56,13 @@ const styles = StyleSheet.create({
     backgroundColor: surface.canvas,
   },
   focused: { borderColor: ink.blue },
-  input: { flex: 1, height: '100%', paddingVertical: 0, paddingHorizontal: space.cards, color: ink.text, outlineWidth: 0 },
+  input: {
+    flex: 1,
+    height: '100%',
+    paddingVertical: 0,
+    paddingHorizontal: space.cards,
+    color: ink.text,
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+  },
 });

@@ -5,15 +5,20 @@ import { ink, space } from '../theme/look';
 import { useBusy } from '../useBusy';
 import { Dots } from './Dots';
 
+const longest = 8000;
+
 /**
- * Pulling the content down asks for it again; the spinner stays until `onRefresh` has ended. Give `scroll` to
+ * Pulling the content down asks for it again. The spinner stays until `onRefresh` has ended, but not so long
+ * that a dead connection keeps the user from pulling again. Give `scroll` to
  * the scroll view or list, `area` to the view around it, and render `mark` in that view.
  */
 export function usePullToRefresh(onRefresh: (() => Promise<unknown>) | undefined) {
   const [refreshing, run] = useBusy();
   const refresh = () =>
     void run(async () => {
-      await onRefresh?.();
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      await Promise.race([onRefresh?.(), new Promise((resolve) => (timer = setTimeout(resolve, longest)))]);
+      clearTimeout(timer);
     });
   const { onScroll, area } = usePull(refresh);
   if (!onRefresh) return { scroll: {}, area: {}, mark: undefined };

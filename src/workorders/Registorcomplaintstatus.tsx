@@ -1,0 +1,123 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { noAnswer, showToast } from '../shell/dialogs';
+import { openRoute } from '../shell/navigation';
+import { cdispatch, getState, useFields, useWatch } from '../shell/store';
+import { space } from '../shell/theme/look';
+import { AppText } from '../shell/widgets/AppText';
+import { Card } from '../shell/widgets/Card';
+import { CountCell } from '../shell/widgets/CountCell';
+import { Dots } from '../shell/widgets/Dots';
+import { Footerview } from '../shell/widgets/Footerview';
+import { Picture } from '../shell/widgets/Picture';
+import { Screen } from '../shell/widgets/Screen';
+import { countedModules, countOf, days, modulesOnView, type CountColumn, type CountedModule } from './openCounts';
+import { countWorkOrders, type CountRow } from './requests';
+
+type Counts = Partial<Record<CountedModule['id'], CountRow>>;
+
+/** The open work orders of the tile that was tapped on home, counted. Each count is the way into its list. */
+export function Registorcomplaintstatus() {
+  const { WorkOrderModules, Modulesdata } = useFields('WorkOrderModules', 'Modulesdata');
+  const [counts, setCounts] = useState<Counts>({});
+  const [loading, setLoading] = useState(true);
+  const loads = useRef(0);
+  const shown = useRef<Partial<Record<CountedModule['id'], number>>>({});
+
+  /** Says whether there was an answer. One that comes after the answer to a later load is out of date. */
+  const count = async ({ id, kind }: CountedModule, load: number) => {
+    const answer = await countWorkOrders(kind);
+    if (answer.ok && load > (shown.current[id] ?? 0)) {
+      shown.current[id] = load;
+      setCounts((known) => ({ ...known, [id]: answer.rows[0] }));
+    }
+    return answer.outcome !== 'none';
+  };
+  const countAll = async () => {
+    const load = (loads.current += 1);
+    const answered = await Promise.all(countedModules.map((module) => count(module, load)));
+    setLoading(false);
+    return answered.every(Boolean);
+  };
+  const refresh = async () => {
+    if (!(await countAll())) showToast(noAnswer);
+  };
+  useWatch(['CCMComplaintReload', 'WorkOrderReloaded', 'MissingAssetReload'], () => void countAll());
+
+  const modules = modulesOnView(WorkOrderModules, Modulesdata);
+  return (
+    <Screen
+      title="Work Orders - (OPEN)"
+      onBackKey={() => openRoute('home', { usern: getState().UserName })}
+      onRefresh={refresh}
+      footer={<Footerview title="Workorders" />}
+    >
+      <View style={styles.loader}>{loading && <Dots />}</View>
+      {modules.map((module) => (
+        <ModuleCounts key={module.id} module={module} counts={counts[module.id]} />
+      ))}
+      {modules.length === 0 && <ColumnTitles columns={days} />}
+    </Screen>
+  );
+}
+
+function ModuleCounts({ module: { title, picture, columns, list }, counts }: { module: CountedModule; counts: CountRow | undefined }) {
+  const openList = ({ tab, stage }: CountColumn) => {
+    cdispatch({ type: 'matrequested', payload: false });
+    cdispatch({ type: 'ExecuText', payload: stage ?? list.ExecuText });
+    if (list.tabField && tab) cdispatch({ type: list.tabField, payload: tab });
+    openRoute(list.route, { statusid: list.statusid });
+  };
+  return (
+    <View style={styles.module}>
+      <ColumnTitles columns={columns} />
+      <Card>
+        <View style={styles.row}>
+          <View style={styles.type}>
+            <Picture name={picture} size={30} />
+            <AppText kind="tile">{title}</AppText>
+          </View>
+          <View style={styles.columns}>
+            {columns.map((column) => (
+              <View key={column.title} style={styles.cell}>
+                <CountCell
+                  count={countOf(counts, column.field)}
+                  color={column.color}
+                  label={`${title.replace(/\s+/g, ' ').trim()}, ${column.title}`}
+                  onPress={() => openList(column)}
+                />
+              </View>
+            ))}
+          </View>
+        </View>
+      </Card>
+    </View>
+  );
+}
+
+const ColumnTitles = ({ columns }: { columns: readonly CountColumn[] }) => (
+  <View style={styles.titles}>
+    <AppText kind="tile" color="quiet" style={styles.type}>
+      Type
+    </AppText>
+    <View style={styles.columns}>
+      {columns.map(({ title }) => (
+        <AppText key={title} kind="tile" color="quiet" style={styles.column}>
+          {title}
+        </AppText>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  loader: { position: 'absolute', top: space.pair / 2, alignSelf: 'center' },
+  module: { gap: space.part },
+  titles: { flexDirection: 'row', width: '95%', alignSelf: 'center', paddingHorizontal: space.card },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  type: { flex: 35, gap: space.pair },
+  columns: { flex: 65, flexDirection: 'row' },
+  column: { flex: 1, textAlign: 'center' },
+  cell: { flex: 1, alignItems: 'center' },
+});

@@ -1,0 +1,71 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import type { WorkOrderRow } from '../../shell/store/records';
+import { radius, space, tint } from '../../shell/theme/look';
+import { AppText } from '../../shell/widgets/AppText';
+import { StatusBadge } from '../../shell/widgets/Badge';
+import { Card } from '../../shell/widgets/Card';
+import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import type { CardRow } from './definition';
+
+type Props = {
+  row: WorkOrderRow;
+  number: string;
+  badge: string;
+  cardRows: readonly CardRow[];
+  onPress(): void;
+  /** Only the part below the number can be tapped. */
+  belowNumber?: boolean;
+};
+
+/** A work order in a list: its number, its status and what a technician needs to choose it. */
+export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumber = false }: Props) {
+  const label = `Work order ${number}, ${badge}`;
+  const heading = (
+    <View style={styles.heading}>
+      <AppText kind="strong" numberOfLines={1} style={styles.number}>
+        {`W.O NO: ${number}`}
+      </AppText>
+      <StatusBadge text={badge} />
+    </View>
+  );
+  const details = cardRows.map(({ icon, title, column }) => (
+    <Gridview key={column} icon={icon} title={title} specvalue={behindColon(row[column] as string | number | null | undefined)} />
+  ));
+  if (!belowNumber) {
+    return (
+      <Card onPress={onPress} label={label}>
+        {heading}
+        {details}
+      </Card>
+    );
+  }
+  return (
+    <Card>
+      {heading}
+      <Pressable
+        role="button"
+        accessibilityLabel={label}
+        onPress={onPress}
+        style={({ pressed }) => [styles.details, pressed && styles.pressed]}
+      >
+        {details}
+      </Pressable>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space.part, marginBottom: space.pair },
+  number: { flex: 1 },
+  // Reaches the edges of the card.
+  details: {
+    margin: -space.card,
+    marginTop: 0,
+    padding: space.card,
+    paddingTop: 0,
+    borderBottomLeftRadius: radius.card,
+    borderBottomRightRadius: radius.card,
+  },
+  pressed: { backgroundColor: tint.blue },
+});

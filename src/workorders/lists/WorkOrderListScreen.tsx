@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { alert } from '../../shell/dialogs';
+import { goBack, openRoute } from '../../shell/navigation';
+import { RefreshSessionToken } from '../../shell/service/token';
+import { cdispatch, useWatch } from '../../shell/store';
+import type { WorkOrderRow } from '../../shell/store/records';
+import type { StoreAction } from '../../shell/store/reducer';
+import { space, surface } from '../../shell/theme/look';
+import { AppText } from '../../shell/widgets/AppText';
+import { IconButton } from '../../shell/widgets/IconButton';
+import { PagedList } from '../../shell/widgets/PagedList';
+import { Screen } from '../../shell/widgets/Screen';
+import { SearchField } from '../../shell/widgets/SearchField';
+import { Halves, Tabs } from '../../shell/widgets/Tabs';
+import { WorkOrderActionSheet } from '../WorkOrderActionSheet';
+import type { WorkOrderList, WorkOrderListDefinition } from './definition';
+import { busyWith } from './inProgress';
+import { useWorkOrderLists } from './useWorkOrderLists';
+import { WorkOrderCard } from './WorkOrderCard';
+
+/** The work orders of one module, for the signed-in technician to choose the next one. */
+export function WorkOrderListScreen({ definition }: { definition: WorkOrderListDefinition }) {
+  const { statusid, title, lists, idColumn, numberColumn, cardRows, inProgress, openRecord, clears } = definition;
+  const shown = useWorkOrderLists(definition);
+  const [opened, setOpened] = useState(false);
+  const [searching, setSearching] = useState(false);
+  const [sheet, setSheet] = useState(false);
+
+  useWatch(['WorkOrderReloaded'], () => {
+    shown.showFirst();
+    void RefreshSessionToken();
+    void shown.loadAll(opened);
+    setOpened(true);
+    for (const [type, payload] of Object.entries(clears)) cdispatch({ type, payload } as StoreAction);
+  });
+
+  const list = lists.find(({ id }) => id === shown.list) as WorkOrderList;
+  const { rows: held, asked, search } = shown.pagesOf(list.id);
+  const half = list.halves?.find(({ id }) => id === shown.half) ?? list.halves?.[0];
+  const rows = half ? held.filter(half.holds) : held;
+
+  const count = ({ id, halves }: WorkOrderList) => {
+    const { rows: all, found, total } = shown.pagesOf(id);
+    const counted = halves?.find((one) => one.id === shown.half);
+    return counted ? all.filter(counted.holds).length : id === list.id ? found : total;
+  };
+
+  const open = (row: WorkOrderRow) => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [row] });
+    const opens = list.opens(row);
+    if (opens === 'record') return openRecord?.();
+    const busy =
+      opens === 'sheetUnlessBusy' &&
+      inProgress &&
+      busyWith(row[numberColumn], shown.pagesOf(inProgress.list).rows, numberColumn, inProgress.test);
+    if (!busy) return setSheet(true);
+    void alert(
+      'WorkInProcess',
+      `The Workorder ( ${busy} ) is still InProgress state. Kindly complete it or change it to standby mode before starting other workorders.`,
+    );
+  };
+
+  const leave = (way: () => void) => () => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [] });
+    way();
+  };
+
+  return (
+    <Screen
+      title={title}
+      onBack={leave(() => openRoute('Registorcomplaintstatus'))}
+      onBackKey={leave(goBack)}
+      right={<IconButton icon={{ name: 'magnify' }} label="Search" onBlue onPress={() => setSearching(!searching)} />}
+      scrolls={false}
+    >
+      <Tabs tabs={lists.map((tab) => ({ id: tab.id, title: `${tab.title} (${count(tab)})` }))} chosen={list.id} onChoose={shown.choose} />
+      {half && list.halves && held.length > 0 && <Halves tabs={list.halves} chosen={half.id} onChoose={shown.chooseHalf} />}
+      {searching && (
+        <View style={styles.search}>
+          <SearchField value={shown.text} onChangeText={shown.search} placeholder="Search Here..." autoFocus />
+        </View>
+      )}
+      {(rows.length > 0 || held.length === 0) && (
+        <PagedList
+          // Another list, or another search in it, begins at its top.
+          key={`${list.id} ${half?.id} ${search}`}
+          rows={rows}
+          keyOf={(row) => String(row[idColumn])}
+          renderRow={(row) => (
+            <WorkOrderCard
+              row={row}
+              number={String(row[numberColumn] ?? '')}
+              badge={list.badge(row)}
+              cardRows={cardRows}
+              belowNumber={list.opens(row) === 'sheetUnlessBusy'}
+              onPress={() => open(row)}
+            />
+          )}
+          header={
+            half && (
+              <AppText kind="title" role="heading" style={styles.heading}>
+                {`${half.title} Workorders`}
+              </AppText>
+            )
+          }
+          loading={asked !== undefined && held.length === 0}
+          loadingMore={asked !== undefined && asked.page > 1}
+          onEnd={() => shown.loadNext(rows.length)}
+          onRefresh={shown.refresh}
+        />
+      )}
+      <WorkOrderActionSheet
+        showsheet={sheet}
+        callbottomsheet={() => setSheet(false)}
+        title={statusid}
+        AnalysisStageCheckRefresh={() => void shown.loadAll(true)}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { padding: space.part, backgroundColor: surface.card },
+  heading: { marginLeft: '2.5%', paddingLeft: space.card, paddingBottom: space.part },
+});

@@ -1,0 +1,56 @@
+import { hasValue } from '../../shell/store/compare';
+import type { WorkOrderRow } from '../../shell/store/records';
+
+type Request = { ticket: number; page: number; search: string };
+
+/** A list as far as it has been loaded. */
+export type Pages = {
+  rows: readonly WorkOrderRow[];
+  /** The last page that `rows` holds, and the search text that found them. */
+  page: number;
+  search: string;
+  /** How many rows the service has for this search, and how many without one. */
+  found: number;
+  total: number;
+  /** The request that the list waits for. Any other answer is out of date. */
+  asked: Request | undefined;
+};
+
+/** A list before its first request is on its way, so that it isn't taken for an empty one. */
+export const noPages: Pages = { rows: [], page: 1, search: '', found: 0, total: 0, asked: { ticket: 0, page: 1, search: '' } };
+
+type Event =
+  | ({ type: 'asked' } & Request)
+  | { type: 'answered'; ticket: number; rows: readonly WorkOrderRow[]; idColumn: string; keepsRows?: boolean }
+  | { type: 'failed'; ticket: number };
+
+/** What an event makes of a list. An event that no longer counts leaves it the same object. */
+export function turnPages(pages: Pages, event: Event): Pages {
+  if (event.type === 'asked') {
+    const { type: _, ...asked } = event;
+    return { ...pages, asked };
+  }
+  const { asked } = pages;
+  if (asked?.ticket !== event.ticket) return pages;
+  const waiting = { ...pages, asked: undefined };
+  if (event.type === 'failed' || (event.rows.length === 0 && (event.keepsRows || asked.page > 1))) return waiting;
+  const found = Number(event.rows[0]?.TotalCount ?? event.rows.length);
+  return {
+    rows: asked.page > 1 ? joined(pages.rows, event.rows, event.idColumn) : event.rows,
+    page: asked.page,
+    search: asked.search,
+    found,
+    total: asked.search === '' ? found : pages.total,
+    asked: undefined,
+  };
+}
+
+/** Rows move between pages when the service's list changes meanwhile: none may stand in the list twice. */
+function joined(held: readonly WorkOrderRow[], next: readonly WorkOrderRow[], idColumn: string): readonly WorkOrderRow[] {
+  const ids = new Set(held.map((row) => String(row[idColumn])));
+  return [...held, ...next.filter((row) => !hasValue(row[idColumn]) || !ids.has(String(row[idColumn])))];
+}
+
+/** The page after those in hand, unless the service has no more or is being asked. `inSight`: the rows on view. */
+export const nextPage = ({ rows, page, found, asked }: Pages, inSight: number): number | undefined =>
+  asked || inSight < 10 || rows.length >= found ? undefined : page + 1;
