@@ -1,21 +1,4 @@
-import { useSyncExternalStore } from 'react';
-
-/** A value outside React that a host component draws. */
-function shown<Value>(start: Value) {
-  let value = start;
-  const listeners = new Set<() => void>();
-  return {
-    get: () => value,
-    set: (next: Value) => {
-      value = next;
-      listeners.forEach((listener) => listener());
-    },
-    subscribe: (listener: () => void) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-  };
-}
+import { shown } from '../store/shown';
 
 export type Choice = { text: string; kind: 'main' | 'safe' };
 export type Question = { id: number; title: string; text: string; choices: readonly Choice[]; answer(choice: string): void };
@@ -26,8 +9,8 @@ const questions = shown<readonly Question[]>([]);
 const toast = shown<ToastOnView | null>(null);
 let lastId = 0;
 
-export const useQuestions = () => useSyncExternalStore(questions.subscribe, questions.get, questions.get);
-export const useToast = () => useSyncExternalStore(toast.subscribe, toast.get, toast.get);
+export const useQuestions = questions.use;
+export const useToast = toast.use;
 
 function ask(title: string, text: string, choices: readonly Choice[]): Promise<string> {
   return new Promise((resolve) => {

@@ -1,10 +1,10 @@
-type Told = { code: unknown; message: string; error: string; rows: readonly unknown[] };
+type Told<Row> = { code: unknown; message: string; error: string; rows: readonly Row[] };
 
 /** What came of a request: accepted, refused (both as the service told it), or no answer at all. */
 export type Answer<Row> =
-  | ({ ok: true; outcome: 'accepted' } & Told & { rows: readonly Row[] })
-  | ({ ok: false; outcome: 'refused' } & Told & { rows: readonly Row[] })
-  | ({ ok: false; outcome: 'none' } & Told & { rows: readonly Row[] });
+  | ({ ok: true; outcome: 'accepted' } & Told<Row>)
+  | ({ ok: false; outcome: 'refused' } & Told<Row>)
+  | ({ ok: false; outcome: 'none' } & Told<Row>);
 
 type Body = {
   status?: { code?: unknown; message?: unknown };

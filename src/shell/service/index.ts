@@ -12,7 +12,7 @@ export const tenantAddress = async (path: string): Promise<string> => `${(await 
 
 const storedKeys = async (): Promise<Keys> => ({ group: await readStored('UserGroupID'), user: await readStored('UserID') });
 
-type SelectPath = 'TavroCommonSelect_API/' | 'TavroCommonSelectFacilityAuditing_API/' | 'TavroCommonSelectHouseKeeping_API/';
+export type SelectPath = 'TavroCommonSelect_API/' | 'TavroCommonSelectFacilityAuditing_API/' | 'TavroCommonSelectHouseKeeping_API/';
 type SelectOptions = Paging & { path?: SelectPath; keys?: { group?: Value; user?: Value } };
 
 /** Asks a named query. `keys` replaces the stored user group and user, for the few queries that want others there. */

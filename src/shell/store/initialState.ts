@@ -1,8 +1,10 @@
 import type {
   ActivityType,
+  AssetImageRow,
   Id,
   InspectionWorkOrderRow,
   ModuleRightsRow,
+  NewPhoto,
   PhotoEntry,
   RunningActivity,
   SignatureRecord,
@@ -59,7 +61,7 @@ export const initialState = {
   // Scanning and assets on site
   Assetdatas: list(),
   AssetDetailsSingleData: list(),
-  AssetDetailsValue: list(),
+  AssetDetailsValue: list<AssetImageRow | NewPhoto>(),
   BarCodeStatusID: list(),
   Complaint_AssetID: '' as Id,
   ScannedAssetData: list(),

@@ -50,6 +50,9 @@ export type MediaListRow = {
   TransID: Id;
 };
 
+/** A picture of an asset in the tenant's register. */
+export type AssetImageRow = { ImageType: Id; FilePath: string | null; [column: string]: unknown };
+
 /** A picture that the tenant doesn't have yet. */
 export type NewPhoto = { ImgPath: string; filename: string; ImgCode: string; AdminImageIDPK: '' };
 

@@ -1,0 +1,42 @@
+import type * as Phone from './stampPhoto';
+
+export type { Print } from './stampPhoto';
+
+let loading: Promise<Worker> | undefined;
+
+// The worker keeps the page free while it scales a big photo.
+function loadWorker(): Promise<Worker> {
+  return (loading ??= new Promise((resolve, reject) => {
+    const worker = new Worker(new URL('./stampPhoto.worker', import.meta.url));
+    worker.onmessage = () => resolve(worker);
+    worker.onerror = () => {
+      loading = undefined;
+      reject(new Error('Photos need a connection once. Try again.'));
+    };
+  }));
+}
+// Early, while there is a connection.
+loadWorker().catch(() => {});
+
+const toBase64 = (image: Blob): Promise<string> =>
+  new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^.*,/, ''));
+    reader.onerror = () => reject(reader.error ?? new Error('The picture could not be read.'));
+    reader.readAsDataURL(image);
+  });
+
+export const stampPhoto: typeof Phone.stampPhoto = async (uri, time, print) => {
+  const worker = await loadWorker();
+  const { port1: answer, port2 } = new MessageChannel();
+  try {
+    const image = await new Promise<Blob>((resolve, reject) => {
+      answer.onmessage = ({ data }: MessageEvent<{ image?: Blob; error?: string }>) =>
+        data.image ? resolve(data.image) : reject(new Error(data.error));
+      worker.postMessage({ uri, time, print }, [port2]);
+    });
+    return await toBase64(image);
+  } finally {
+    answer.close();
+  }
+};
