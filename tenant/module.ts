@@ -28,7 +28,10 @@ export type Path = {
   answer(call: Call): unknown;
 };
 
-/** One file of `modules/` answers for one subject. A query kind or a path belongs to one module. */
+/**
+ * One file of `modules/` answers for one subject. A query kind or a path belongs to one module. A path that
+ * ends in "*" stands for each address with something in its place.
+ */
 export type Module = { queries?: Record<string, Query>; paths?: Record<string, Path> };
 
 /** A request that the documents don't allow. It is answered with status 500 and kept for the test to see. */

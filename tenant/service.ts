@@ -60,7 +60,7 @@ export function createTenant() {
   };
 
   const askPath = (call: Call, method: string | undefined) => {
-    const path = paths[call.path];
+    const path = paths[call.path] ?? paths[call.path.replace(/[^/]+$/, '*')];
     if (!path || method !== (path.method ?? 'POST')) throw new Mistake(`Unknown path ${method} ${call.path}`);
     const { headers, organisation } = call;
     if (path.headers !== 'none' && !headers['x-sessionid']) throw new Mistake(`${call.path} without a session header`);

@@ -8,6 +8,7 @@ import { employeePositions } from './employees';
 import { home } from './home';
 import { placePictures } from './placePictures';
 import { plannedActions } from './scheduled/sheet';
+import { media } from './media';
 import { session } from './session';
 import { sessionPortal } from './sessionPortal';
 import { sessionReset } from './sessionReset';
@@ -25,4 +26,5 @@ export const modules: readonly Module[] = [
   plannedActions,
   employeePositions,
   placePictures,
+  media,
 ];

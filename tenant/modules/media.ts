@@ -1,0 +1,174 @@
+import { rows, saved, refused } from '../answers';
+import { Mistake, Page, type Call, type Module, type Query, type Slot, type Slots } from '../module';
+import { ownState, type Organisation } from '../organisation';
+
+/** A stored picture, signature, video or audio note. */
+type Medium = {
+  id: number;
+  code: Slot;
+  name: string;
+  /** The content as a data address, or the address of an uploaded video. */
+  content: string;
+  type: string;
+  kind: string;
+  owner: string;
+  form: number;
+  createdAt: string;
+};
+
+const stores = ownState(() => ({ media: [] as Medium[], lastId: 5200 }));
+export const mediaOf = (organisation: Organisation): readonly Medium[] => stores(organisation).media;
+
+/** Which kinds of media each form's records may have. */
+const forms = [43, 290, 468, 470, 495, 522, 700, 701, 784, 828, 865, 889, 910, 914, 1020, 1022, 1449, 1908];
+
+const columns = [
+  'AdminImageIDPK',
+  'ImageCode',
+  'ImageName',
+  'ImgActualSize',
+  'ImgCompressSize',
+  'ImageSource',
+  'ImgPath',
+  'ImgType',
+  'TransType',
+  'Unnamed',
+  'IsDefault',
+  'IsDraft',
+  'Remarks',
+  'TransID',
+  'ModFormID',
+  'TransTypeID',
+  'IsActive',
+  'DeleStat',
+  'CreatedUserID',
+  'CreatedTtm',
+  'UpdatedUserID',
+  'UpdatedTtm',
+];
+
+const starts: Record<string, RegExp> = {
+  image: /^data:image\/png;base64,[\w+/]+=*$/,
+  sign: /^data:image\/png;base64,[\w+/]+=*$/,
+  video: /^$/,
+  audio: /^data:audio\/mpeg;base64,[\w+/]+=*$/,
+};
+
+function keep({ organisation, person }: Call, record: Slots): number {
+  const check = (right: boolean, column: string) => {
+    if (!right) throw new Mistake(`Medium with ${column} ${String(record[column]).slice(0, 60)}`);
+  };
+  const source = String(record.ImageSource ?? '');
+  const kind = String(record.TransType);
+  check(kind in starts, 'TransType');
+  check(starts[kind]?.test(source) ?? false, 'ImageSource');
+  check(String(record.ImageName ?? '') !== '' && !/[\\/]/.test(String(record.ImageName)), 'ImageName');
+  check(record.IsActive === '1', 'IsActive');
+  check(Number(record.TransID) > 0, 'TransID');
+  check(forms.includes(Number(record.ModFormID)), 'ModFormID');
+  check([0, 1].includes(record.IsDefault as number), 'IsDefault');
+  check(String(record.CreatedUserID) === String(person?.id) && record.UpdatedUserID === record.CreatedUserID, 'CreatedUserID');
+  check(/^\d{4}-\d\d?-\d\d? \d\d?:\d\d?:\d\d?$/.test(String(record.CreatedTtm)) && record.UpdatedTtm === record.CreatedTtm, 'CreatedTtm');
+  const store = stores(organisation);
+  const id = (store.lastId += 1);
+  store.media.push({
+    id,
+    code: record.ImageCode,
+    name: String(record.ImageName),
+    content: source || String(record.ImgPath),
+    type: String(record.ImgType ?? ''),
+    kind,
+    owner: String(record.TransID),
+    form: Number(record.ModFormID),
+    createdAt: String(record.CreatedTtm),
+  });
+  return id;
+}
+
+const drop = (organisation: Organisation, id: Slot) => {
+  const store = stores(organisation);
+  const left = store.media.filter((medium) => String(medium.id) !== String(id));
+  const found = left.length < store.media.length;
+  store.media = left;
+  return found;
+};
+
+const removal: Query = ({ p1 }, { organisation }) => {
+  if (!p1) throw new Mistake('A medium is removed by its id');
+  return drop(organisation, p1) ? rows([]) : refused('The record does not exist');
+};
+
+const recordsOf = ({ body }: Call): Slots[] => {
+  if (!Array.isArray(body.data) || body.data.length === 0) throw new Mistake('Media are saved as a list of records');
+  return body.data as Slots[];
+};
+
+const withId = (id: number) => [{ ...saved(id)[0], Data: [{ IDPK: id }] }];
+
+/** The media store: what is attached to the records of every other subject. */
+export const media: Module = {
+  queries: { CCMIMAGEDELETE: removal, FACILITYAUDITINGIMAGEDELETE: removal },
+  paths: {
+    'FP10S1/': {
+      headers: 'token',
+      slots: 22,
+      answer: (call) => {
+        const ids = recordsOf(call).map((slots) => {
+          if (slots.p1 !== '0') throw new Mistake(`A new medium has no id ${slots.p1}`);
+          return keep(call, Object.fromEntries(columns.map((column, index) => [column, slots[`p${index + 1}`]])));
+        });
+        return withId(ids[0] ?? 0);
+      },
+    },
+    // The attachments of a complaint are listed without a token.
+    'FP10S3/': {
+      headers: 'none',
+      slots: 32,
+      answer: ({ organisation, body, base }) => {
+        const slots = body.data as Slots;
+        if (!slots.p14 || !slots.p15 || slots.p28 !== 'AdminImageID') throw new Mistake('Media are listed by their owner and its form');
+        const listed = stores(organisation).media.filter(({ owner, form }) => owner === String(slots.p14) && form === Number(slots.p15));
+        const first = (Number(slots.p26) - 1) * Number(slots.p27);
+        return rows(
+          listed.slice(first, first + Number(slots.p27)).map(({ id, code, name, content, type, kind, owner }) => ({
+            AdminImageIDPK: id,
+            ImageCode: code,
+            ImageName: name,
+            ImgPath: kind === 'video' ? content : `${base}media/${id}`,
+            ImgType: type,
+            TransType: kind,
+            TransID: Number(owner),
+          })),
+        );
+      },
+    },
+    'media/*': {
+      method: 'GET',
+      headers: 'none',
+      answer: ({ organisation, path }) => {
+        const found = stores(organisation).media.find(({ id }) => path === `media/${id}`);
+        const [type, content] = found?.content.split(/^data:|;base64,/).slice(1) ?? [];
+        if (type === undefined || content === undefined) throw new Mistake(`No content at ${path}`);
+        return new Page(Buffer.from(content, 'base64'), type);
+      },
+    },
+    'AdminImageRegistry_Save/': {
+      headers: 'token',
+      slots: 21,
+      answer: (call) => {
+        const ids = recordsOf(call).map((named) => {
+          const record = Object.fromEntries(
+            Object.entries(named).map(([name, value]) => [name.replace(/_(int|varchar|bit|datetime|image)$/, ''), value]),
+          );
+          const unknown = Object.keys(record).find((name) => !columns.includes(name));
+          if (unknown) throw new Mistake(`A picture record has no ${unknown}`);
+          if (String(record.AdminImageIDPK) === '0') return keep(call, record);
+          if (record.IsActive !== false) throw new Mistake('A stored picture can only be removed');
+          drop(call.organisation, record.AdminImageIDPK);
+          return Number(record.AdminImageIDPK);
+        });
+        return saved(ids[0] ?? 0);
+      },
+    },
+  },
+};
