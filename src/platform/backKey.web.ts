@@ -5,14 +5,15 @@ const GUARD = 'back key guard';
  * catches the button. Browsers skip entries made without a click, so the first click sets it.
  */
 export function listenForBackKey(press: () => boolean): () => void {
-  const keydown = (event: KeyboardEvent) => void (event.key === 'Escape' && press());
+  const keydown = (event: KeyboardEvent) => void (event.key === 'Escape' && !event.isComposing && press());
   const click = () => void (history.state !== GUARD && history.pushState(GUARD, ''));
   const popstate = () => void (history.state !== GUARD && press() && history.forward());
-  window.addEventListener('keydown', keydown);
+  // On the way down: a text field keeps its keys to itself.
+  window.addEventListener('keydown', keydown, true);
   window.addEventListener('click', click, true);
   window.addEventListener('popstate', popstate);
   return () => {
-    window.removeEventListener('keydown', keydown);
+    window.removeEventListener('keydown', keydown, true);
     window.removeEventListener('click', click, true);
     window.removeEventListener('popstate', popstate);
   };

@@ -11,10 +11,12 @@ type Props = {
   disabled?: boolean;
   /** Still to be filled in: a red border. */
   mandatory?: boolean;
+  /** Sets its parts apart, as fields and buttons need it; rows of label and value stand close. */
+  apart?: boolean;
 };
 
-export function Card({ children, onPress, label, disabled = false, mandatory = false }: Props) {
-  const look = [styles.card, mandatory && styles.mandatory, disabled && styles.disabled];
+export function Card({ children, onPress, label, disabled = false, mandatory = false, apart = false }: Props) {
+  const look = [styles.card, apart && styles.apart, mandatory && styles.mandatory, disabled && styles.disabled];
   if (!onPress) return <View style={look}>{children}</View>;
   return (
     <Pressable
@@ -38,6 +40,7 @@ const styles = StyleSheet.create({
     padding: space.card,
     boxShadow: lift,
   },
+  apart: { gap: space.card },
   mandatory: { borderWidth: 1.3, borderColor: ink.red },
   disabled: { backgroundColor: surface.off, boxShadow: undefined },
   pressed: { backgroundColor: tint.blue },

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { TextInput, type TextInputProps } from 'react-native-paper';
 
 import { ColorPalette } from '../theme/ColorPalette';
@@ -28,12 +28,15 @@ export function Mytextinput({
   ...field
 }: MytextinputProps) {
   const ground = !editable ? surface.off : onTint ? surface.card : surface.canvas;
-  const label = editable ? labelColor : ink.quiet;
   return (
     <View>
       <TextInput
         mode="flat"
-        label={title}
+        label={
+          <Text allowFontScaling={false} style={{ color: editable ? labelColor : ink.quiet }}>
+            {title}
+          </Text>
+        }
         accessibilityLabel={title.trim()}
         allowFontScaling={false}
         maxFontSizeMultiplier={1}
@@ -45,7 +48,7 @@ export function Mytextinput({
         underlineColor={editable ? line.edge : 'transparent'}
         activeUnderlineColor={ink.blue}
         underlineStyle={error !== '' && styles.refused}
-        theme={{ roundness: radius.card, colors: { onSurfaceVariant: label, primary: label } }}
+        theme={{ roundness: radius.card }}
         style={[styles.field, { backgroundColor: ground }]}
         contentStyle={besideText > 0 && { paddingRight: moderatescale(besideText) }}
         {...field}
@@ -62,5 +65,5 @@ export function Mytextinput({
 const styles = StyleSheet.create({
   field: { minHeight: moderatescale(56), fontSize: type.input.fontSize, lineHeight: type.input.lineHeight },
   refused: { backgroundColor: ink.red, transform: [{ scaleY: 2 }] },
-  reason: { fontSize: type.label.fontSize, marginTop: space.pair, marginLeft: space.card },
+  reason: { fontSize: type.label.fontSize, marginTop: space.pair, marginLeft: space.sheet },
 });

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { useRef, type ReactNode } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
 
+import { useHeldFocus } from '../../platform/holdFocus';
 import { useBackKey } from '../dialogs/backKey';
 import { backdrop, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
@@ -15,9 +16,11 @@ type Props = {
 
 /** A dialog in the middle of a dimmed screen. It is on view as long as it is rendered; a screen renders it in a `Portal`. */
 export function Panel({ title, children, onBackKey = stay }: Props) {
+  const all = useRef<View>(null);
+  useHeldFocus(all);
   useBackKey(onBackKey);
   return (
-    <View style={styles.backdrop}>
+    <View ref={all} tabIndex={-1} style={styles.backdrop}>
       <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.middle}>
         <View role="dialog" aria-modal accessibilityLabel={title} style={styles.panel}>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
@@ -37,7 +40,7 @@ export function Panel({ title, children, onBackKey = stay }: Props) {
 const stay = () => {};
 
 const styles = StyleSheet.create({
-  backdrop: { position: 'absolute', inset: 0, backgroundColor: backdrop },
+  backdrop: { position: 'absolute', inset: 0, backgroundColor: backdrop, outlineStyle: 'solid', outlineWidth: 0 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   panel: {
     width: '86%',

@@ -42,6 +42,7 @@ export function PickSheet<Row>({
   loading = false,
 }: Props<Row>) {
   const [typed, setTyped] = useState('');
+  const [height, setHeight] = useState(0);
   const wanted = typed.trim().toLowerCase();
   const shown = onSearch ? rows : rows.filter((row) => nameOf(row).toLowerCase().includes(wanted));
   return (
@@ -65,7 +66,9 @@ export function PickSheet<Row>({
             </View>
           ) : null
         }
-        style={styles.list}
+        // The sheet keeps its height while a search shortens the list.
+        onLayout={({ nativeEvent }) => setHeight(Math.max(height, nativeEvent.layout.height))}
+        style={[styles.list, (search ?? typed) !== '' && { flexBasis: height }]}
       />
     </Sheet>
   );

@@ -1,8 +1,9 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useHeldFocus } from '../../platform/holdFocus';
 import { useBackKey } from '../dialogs/backKey';
 import { backdrop, ink, radius, space, surface } from '../theme/look';
 import { moderatescale, windowHeight } from '../theme/scaling';
@@ -33,6 +34,8 @@ export function Sheet(props: Props) {
 function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [slide] = useState(() => new Animated.Value(windowHeight));
+  const all = useRef<View>(null);
+  useHeldFocus(all);
   useBackKey(() => {
     if (!onlyByCross) onClose();
   });
@@ -40,7 +43,7 @@ function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer,
     Animated.timing(slide, { toValue: 0, duration: 220, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [slide]);
   return (
-    <View style={styles.backdrop}>
+    <View ref={all} tabIndex={-1} style={styles.backdrop}>
       <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onlyByCross ? undefined : onClose} />
       <KeyboardAvoidingView
         behavior={Platform.OS === 'web' ? undefined : 'padding'}
@@ -73,7 +76,7 @@ function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer,
 
 const side = moderatescale(44);
 const styles = StyleSheet.create({
-  backdrop: { position: 'absolute', inset: 0, backgroundColor: backdrop },
+  backdrop: { position: 'absolute', inset: 0, backgroundColor: backdrop, outlineStyle: 'solid', outlineWidth: 0 },
   foot: { flex: 1, justifyContent: 'flex-end' },
   slide: { flexShrink: 1 },
   cross: {

@@ -7,7 +7,7 @@ import { AppText } from './AppText';
 export type TabsProps<Id> = {
   tabs: readonly { id: Id; title: string }[];
   chosen: Id;
-  onChoose(id: Id): void;
+  onChoose(id: NoInfer<Id>): void;
 };
 
 /** One of several lists, as pills side by side. They scroll when the counts in their titles grow too long. */

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Calendar, enGB, registerTranslation, TimePicker } from 'react-native-paper-dates';
+
+import { space } from '../theme/look';
+import { ActionBar } from './ActionBar';
+import { Button } from './Button';
+import { Sheet } from './Sheet';
+
+registerTranslation('en-GB', enGB);
+
+type Props = {
+  title: string;
+  value?: Date;
+  minimum?: Date;
+  maximum?: Date;
+  /** Asks for the time of day after the day. */
+  time?: boolean;
+  onChoose(date: Date): void;
+  onClose(): void;
+};
+
+/** A calendar, and after it a clock when the time of day counts. */
+export function DateSheet({ title, value, minimum, maximum, time = false, onChoose, onClose }: Props) {
+  const [date, setDate] = useState(value);
+  const [step, setStep] = useState<'day' | 'time'>('day');
+  const [hand, setHand] = useState<'hours' | 'minutes'>('hours');
+
+  const takeDay = ({ date: day }: { date?: Date }) => {
+    if (!day) return;
+    const clock = date ?? new Date();
+    setDate(time ? new Date(day.getFullYear(), day.getMonth(), day.getDate(), clock.getHours(), clock.getMinutes()) : day);
+  };
+  const takeTime = ({ hours, minutes, focused }: { hours: number; minutes: number; focused?: 'hours' | 'minutes' }) => {
+    if (focused) setHand(focused);
+    if (date) setDate(new Date(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes));
+  };
+  const goOn = () => {
+    if (time && step === 'day') setStep('time');
+    else if (date) onChoose(date);
+  };
+
+  return (
+    <Sheet
+      title={title}
+      onClose={onClose}
+      footer={
+        <ActionBar>
+          <Button title="Cancel" kind="neutral" onPress={onClose} />
+          <Button title="Ok" disabled={!date} onPress={goOn} />
+        </ActionBar>
+      }
+    >
+      {step === 'day' ? (
+        <View style={styles.calendar}>
+          <Calendar
+            mode="single"
+            locale="en-GB"
+            date={date}
+            startWeekOnMonday
+            validRange={{ startDate: minimum, endDate: maximum }}
+            onChange={takeDay}
+          />
+        </View>
+      ) : (
+        <View style={styles.clock}>
+          <TimePicker
+            locale="en-GB"
+            inputType="picker"
+            use24HourClock
+            focused={hand}
+            hours={date?.getHours() ?? 0}
+            minutes={date?.getMinutes() ?? 0}
+            onFocusInput={setHand}
+            onChange={takeTime}
+          />
+        </View>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The calendar fills what it is given: six weeks under the names of month and days.
+  calendar: { height: 400, flexShrink: 1 },
+  clock: { alignItems: 'center', paddingBottom: space.sheet },
+});
