@@ -1,58 +1,79 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { TextInput, type TextInputProps } from 'react-native-paper';
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 
 import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 
-export type MytextinputProps = Omit<TextInputProps, 'mode' | 'label' | 'theme' | 'style' | 'contentStyle' | 'error' | 'disabled'> & {
+export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   title: string;
+  value: string;
   labelColor?: string;
   /** On a tinted ground the field is white. */
   onTint?: boolean;
   /** Why the text can't be taken. */
   error?: string;
-  /** Room that is kept free at the right of the text. */
-  besideText?: number;
+  /** An icon button at the right of the text. */
+  right?: ReactNode;
 };
 
 /** The text field with its label inside, which rises above the text. */
 export function Mytextinput({
   title,
+  value,
   labelColor = ColorPalette.darkblue,
   onTint = false,
   error = '',
+  right,
   editable = true,
-  besideText = 0,
+  multiline = false,
+  numberOfLines = 1,
+  placeholder,
+  onFocus,
+  onBlur,
   ...field
 }: MytextinputProps) {
+  const [focused, setFocused] = useState(false);
+  const raised = focused || value !== '';
   const ground = !editable ? surface.off : onTint ? surface.card : surface.canvas;
   return (
     <View>
-      <TextInput
-        mode="flat"
-        label={
-          <Text allowFontScaling={false} style={{ color: editable ? labelColor : ink.quiet }}>
+      <View style={[styles.field, { backgroundColor: ground }]}>
+        <View pointerEvents="none" style={[styles.label, raised && styles.raised]}>
+          <AppText kind="input" numberOfLines={1} style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}>
             {title}
-          </Text>
-        }
-        accessibilityLabel={title.trim()}
-        allowFontScaling={false}
-        maxFontSizeMultiplier={1}
-        returnKeyType="default"
-        submitBehavior={field.multiline ? undefined : 'blurAndSubmit'}
-        editable={editable}
-        textColor={editable ? ink.text : ink.quiet}
-        cursorColor={ink.blue}
-        underlineColor={editable ? line.edge : 'transparent'}
-        activeUnderlineColor={ink.blue}
-        underlineStyle={error !== '' && styles.refused}
-        theme={{ roundness: radius.card }}
-        style={[styles.field, { backgroundColor: ground }]}
-        contentStyle={besideText > 0 && { paddingRight: moderatescale(besideText) }}
-        {...field}
-      />
+          </AppText>
+        </View>
+        <TextInput
+          accessibilityLabel={title.trim()}
+          allowFontScaling={false}
+          returnKeyType="default"
+          submitBehavior={multiline ? undefined : 'blurAndSubmit'}
+          cursorColor={ink.blue}
+          placeholderTextColor={ink.quiet}
+          {...field}
+          value={value}
+          editable={editable}
+          multiline={multiline}
+          placeholder={raised ? placeholder : undefined}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          style={[
+            styles.input,
+            multiline && [styles.lines, { minHeight: top + bottom + numberOfLines * type.input.lineHeight }],
+            !editable && { color: ink.quiet },
+          ]}
+        />
+        {right && <View style={styles.right}>{right}</View>}
+        {editable && <View style={[styles.line, focused && styles.focusedLine, error !== '' && styles.refusedLine]} />}
+      </View>
       {error !== '' && (
         <AppText color="red" role="alert" style={styles.reason}>
           {error}
@@ -62,8 +83,29 @@ export function Mytextinput({
   );
 }
 
+const top = moderatescale(26);
+const bottom = moderatescale(8);
+const height = moderatescale(56);
 const styles = StyleSheet.create({
-  field: { minHeight: moderatescale(56), fontSize: type.input.fontSize, lineHeight: type.input.lineHeight },
-  refused: { backgroundColor: ink.red, transform: [{ scaleY: 2 }] },
-  reason: { fontSize: type.label.fontSize, marginTop: space.pair, marginLeft: space.sheet },
+  field: { flexDirection: 'row', borderTopLeftRadius: radius.card, borderTopRightRadius: radius.card, overflow: 'hidden' },
+  label: { position: 'absolute', left: space.card, right: space.card, top: (height - type.input.lineHeight) / 2 },
+  raised: { top: moderatescale(8) },
+  small: { fontSize: type.label.fontSize, lineHeight: type.label.lineHeight },
+  input: {
+    flex: 1,
+    minHeight: height,
+    paddingTop: top,
+    paddingBottom: bottom,
+    paddingHorizontal: space.card,
+    fontSize: type.input.fontSize,
+    color: ink.text,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  lines: { lineHeight: type.input.lineHeight, textAlignVertical: 'top' },
+  right: { padding: moderatescale(6) },
+  line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 1, backgroundColor: line.edge },
+  focusedLine: { height: 2, backgroundColor: ink.blue },
+  refusedLine: { height: 2, backgroundColor: ink.red },
+  reason: { fontSize: type.label.fontSize, marginTop: space.pair, marginLeft: space.card },
 });

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { TextInput } from 'react-native-paper';
 
 import { ink } from '../theme/look';
-import { moderatescale } from '../theme/scaling';
+import { IconButton } from './IconButton';
 import { Mytextinput } from './Mytextinput';
 
 type Props = {
@@ -26,13 +25,10 @@ export function PasswordField({ newPassword = false, ...field }: Props) {
       autoCorrect={false}
       autoComplete={newPassword ? 'new-password' : 'current-password'}
       right={
-        <TextInput.Icon
-          icon={shown ? 'eye-outline' : 'eye-off-outline'}
-          size={moderatescale(22)}
+        <IconButton
+          icon={{ name: shown ? 'eye-outline' : 'eye-off-outline' }}
+          label={shown ? 'Hide password' : 'Show password'}
           color={ink.quiet}
-          accessibilityLabel={shown ? 'Hide password' : 'Show password'}
-          containerColor="transparent"
-          forceTextInputFocus={false}
           onPress={() => setShown(!shown)}
         />
       }

@@ -1,14 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '../theme/look';
-import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 import { IconButton } from './IconButton';
 import { Mytextinput, type MytextinputProps } from './Mytextinput';
 
-type Props = Pick<MytextinputProps, 'title' | 'error' | 'onTint' | 'autoFocus' | 'editable' | 'onBlur' | 'numberOfLines'> & {
-  value: string;
-  onChangeText(text: string): void;
+type Props = Omit<MytextinputProps, 'maxLength' | 'multiline' | 'right'> & {
   max: number;
   /** The bound that the counter names, where it isn't `max`. */
   countedTo?: number;
@@ -17,23 +14,22 @@ type Props = Pick<MytextinputProps, 'title' | 'error' | 'onTint' | 'autoFocus' |
 };
 
 /** A text of several lines with a counter of its characters. */
-export function RemarksField({ value, max, countedTo = max, onDictate, numberOfLines = 5, ...field }: Props) {
+export function RemarksField({ max, countedTo = max, onDictate, numberOfLines = 5, ...field }: Props) {
+  const dictate = `Dictate ${field.title.replace('*', '').trim()}`;
   return (
     <View>
-      <Mytextinput {...field} value={value} maxLength={max} multiline numberOfLines={numberOfLines} besideText={onDictate && 48} />
-      {onDictate && (
-        <View style={styles.microphone}>
-          <IconButton icon={{ name: 'microphone' }} label={`Dictate ${field.title.replace('*', '').trim()}`} tinted onPress={onDictate} />
-        </View>
-      )}
+      <Mytextinput
+        {...field}
+        maxLength={max}
+        multiline
+        numberOfLines={numberOfLines}
+        right={onDictate && <IconButton icon={{ name: 'microphone' }} label={dictate} tinted onPress={onDictate} />}
+      />
       <AppText kind="small" color="green" style={styles.counter}>
-        ({value.length}/{countedTo})
+        {`(${field.value.length}/${countedTo})`}
       </AppText>
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  microphone: { position: 'absolute', top: moderatescale(6), right: moderatescale(6) },
-  counter: { alignSelf: 'flex-end', marginTop: space.pair },
-});
+const styles = StyleSheet.create({ counter: { alignSelf: 'flex-end', marginTop: space.pair } });
