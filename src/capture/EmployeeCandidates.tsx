@@ -2,13 +2,12 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import type { Id } from '../shell/store/records';
 import { sameId } from '../shell/store/compare';
-import { space } from '../shell/theme/look';
+import { ink, space } from '../shell/theme/look';
 import { Chip } from '../shell/widgets/Badge';
 import { Card } from '../shell/widgets/Card';
 import { behindColon, Gridview } from '../shell/widgets/Gridview';
 import { Icon } from '../shell/widgets/Icon';
 import { PagedList } from '../shell/widgets/PagedList';
-import { ColorPalette } from '../shell/theme/ColorPalette';
 
 export type EmployeeRow = {
   EmployeeIDPK: Id | null;
@@ -56,20 +55,17 @@ function Candidate({ employee, chosen, role, onPress }: CandidateProps) {
   return (
     <Pressable role={role} aria-checked={chosen} accessibilityLabel={name.trim()} onPress={onPress}>
       <Card>
-        <View style={styles.row}>
-          <View style={styles.facts}>
-            <Chip text={employee.DesignationName ?? ''} color="green" />
-            <Gridview title="Employee Name " specvalue={behindColon(name)} />
-            <Gridview title="Department Name " specvalue={behindColon(employee.DepartmentName)} />
-          </View>
-          <Icon name={chosen ? 'checkbox-marked' : 'checkbox-blank-outline'} color={chosen ? ColorPalette.commongreen : undefined} />
+        <View style={styles.head}>
+          <Chip text={employee.DesignationName ?? ''} color="green" />
+          <Icon name={chosen ? 'checkbox-marked' : 'checkbox-blank-outline'} color={chosen ? ink.green : ink.blue} />
         </View>
+        <Gridview title="Employee Name " specvalue={behindColon(name)} />
+        <Gridview title="Department Name " specvalue={behindColon(employee.DepartmentName)} />
       </Card>
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.card },
-  facts: { flex: 1 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: space.pair },
 });

@@ -11,6 +11,25 @@ import type { MapMarker, MapPaneProps } from './MapPane';
 /** A name as text: the map would read a string as markup. */
 const nameTag = (name: string) => Object.assign(document.createElement('span'), { textContent: name });
 
+const pin = { width: 40, height: 36 };
+
+/** On which side of each pin its name covers no other name or pin, as far as there is one. */
+function freeSides(pins: readonly L.Point[], lengths: readonly number[]): L.TooltipOptions[] {
+  const taken = pins.map(({ x, y }) => L.bounds([x - 12, y - pin.height], [x + 12, y]));
+  return pins.map(({ x, y }, index) => {
+    const width = 16 + 8 * lengths[index]!;
+    const sides = [
+      { direction: 'bottom', offset: L.point(0, 0), box: L.bounds([x - width / 2, y + 6], [x + width / 2, y + 36]) },
+      { direction: 'right', offset: L.point(14, -20), box: L.bounds([x + 20, y - 35], [x + 20 + width, y - 5]) },
+      { direction: 'left', offset: L.point(-14, -20), box: L.bounds([x - 20 - width, y - 35], [x - 20, y - 5]) },
+      { direction: 'top', offset: L.point(0, -36), box: L.bounds([x - width / 2, y - 72], [x + width / 2, y - 42]) },
+    ] as const;
+    const { box, ...side } = sides.find((one) => !taken.some((other) => other.overlaps(one.box))) ?? sides[0];
+    taken.push(box);
+    return side;
+  });
+}
+
 /**
  * The map in a browser, fitted to all its markers. Without an address for the ground, or without a network, the
  * named markers and the scale still tell where things lie.
@@ -25,18 +44,21 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
     if (AppConfig.MapTiles) L.tileLayer(AppConfig.MapTiles).addTo(map);
     const icon = L.icon({
       iconUrl: Asset.fromModule(require('../../images/marker.svg') as number).uri,
-      iconSize: [40, 40],
-      iconAnchor: [20, 36],
+      iconSize: [pin.width, pin.width],
+      iconAnchor: [pin.width / 2, pin.height],
     });
-    for (const { id, title, latitude, longitude } of markers) {
-      L.marker([latitude, longitude], { icon, alt: title })
-        .bindTooltip(nameTag(title), { permanent: true, direction: 'bottom' })
+    const places = markers.map(({ latitude, longitude }) => L.latLng(latitude, longitude));
+    if (places.length > 0) map.fitBounds(L.latLngBounds(places), { padding: [60, 60], maxZoom: 16 });
+    const sides = freeSides(
+      places.map((place) => map.latLngToContainerPoint(place)),
+      markers.map(({ title }) => title.length),
+    );
+    markers.forEach(({ id, title }, index) => {
+      L.marker(places[index]!, { icon, alt: title })
+        .bindTooltip(nameTag(title), { permanent: true, ...sides[index] })
         .on('click', () => press(id))
         .addTo(map);
-    }
-    if (markers.length > 0) {
-      map.fitBounds(L.latLngBounds(markers.map(({ latitude, longitude }) => [latitude, longitude])), { padding: [60, 60], maxZoom: 16 });
-    }
+    });
     return () => void map.remove();
   }, [markers]);
 

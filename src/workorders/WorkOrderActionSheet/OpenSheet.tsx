@@ -11,6 +11,7 @@ import { ActionBar } from '../../shell/widgets/ActionBar';
 import { AppText } from '../../shell/widgets/AppText';
 import { Chip } from '../../shell/widgets/Badge';
 import { Button } from '../../shell/widgets/Button';
+import { behindColon, Gridview } from '../../shell/widgets/Gridview';
 import { Sheet } from '../../shell/widgets/Sheet';
 import { AuditorDialog } from './AuditorDialog';
 import { Complainer } from './Complainer';
@@ -23,7 +24,7 @@ import { sheetModel } from './sheetModel';
 import { stageOf, type Mode } from './sheetMode';
 import { SitePictures } from './SitePictures';
 import { SLADetails } from './SLADetails';
-import { AssetBlock, Band, Fields, PlaceBlock } from './Summary';
+import { AssetBlock, Band, PlaceBlock } from './Summary';
 import { useActions } from './useActions';
 
 type Props = {
@@ -88,12 +89,12 @@ export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) 
           {model.nature && <AppText kind="strong">{model.nature.label + model.nature.value}</AppText>}
           {model.picture === undefined ? (
             <View>
-              <Fields fields={model.fields} />
+              {model.fields.map(({ title, value, icon }) => (
+                <Gridview key={title} title={title} specvalue={behindColon(value)} icon={icon} />
+              ))}
             </View>
           ) : (
-            <AssetBlock picture={model.picture}>
-              <Fields fields={model.fields} />
-            </AssetBlock>
+            <AssetBlock picture={model.picture} fields={model.fields} />
           )}
           {model.remarks.map(({ label, value }) => (
             <View key={label}>

@@ -1,14 +1,11 @@
 import { Image } from 'expo-image';
-import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { line, radius, space, surface, tint } from '../../shell/theme/look';
+import { ink, line, radius, space, surface, tint } from '../../shell/theme/look';
 import { moderatescale } from '../../shell/theme/scaling';
 import { AppText } from '../../shell/widgets/AppText';
-import { behindColon, Gridview } from '../../shell/widgets/Gridview';
 import { Icon } from '../../shell/widgets/Icon';
 import { Picture } from '../../shell/widgets/Picture';
-import { ink } from '../../shell/theme/look';
 import type { PlaceKind } from './contents';
 import type { Detail, Field } from './sheetModel';
 
@@ -26,7 +23,7 @@ export function Band({ text }: { text: string }) {
 
 type PlaceProps = { distance: string; details: readonly Detail[]; onPlace?(place: PlaceKind): void };
 
-/** Where the work is. A building or a spot with pictures can be tapped. */
+/** Where the work is. A building or a spot can be tapped for its pictures. */
 export function PlaceBlock({ distance, details, onPlace }: PlaceProps) {
   return (
     <View style={styles.columns}>
@@ -34,33 +31,21 @@ export function PlaceBlock({ distance, details, onPlace }: PlaceProps) {
         <View style={styles.marker}>
           <Picture name="marker" size={26} />
         </View>
-        <AppText kind="label" color="green">
+        <AppText kind="label" color="green" style={styles.distance}>
           {distance}
         </AppText>
       </View>
       <View style={styles.lines}>
-        {details.map(({ label, value, pictures }) => {
-          const open = pictures && onPlace ? () => onPlace(pictures) : undefined;
-          return (
-            <Pressable key={label} role={open && 'button'} accessible={open !== undefined} disabled={!open} hitSlop={reach} onPress={open}>
-              <AppText kind={label === '' ? 'strong' : 'value'}>
-                {label !== '' && <AppText kind="label">{label}</AppText>}
-                {open ? <AppText color="blue">{value}</AppText> : value}
-              </AppText>
-            </Pressable>
-          );
-        })}
+        {details.map(({ label, value, pictures }) => (
+          <Line key={label} label={label} value={value} onPress={pictures && onPlace && (() => onPlace(pictures))} />
+        ))}
       </View>
     </View>
   );
 }
 
-export function Fields({ fields }: { fields: readonly Field[] }) {
-  return fields.map(({ title, value, icon }) => <Gridview key={title} title={title} specvalue={behindColon(value)} icon={icon} />);
-}
-
 /** The work order's picture beside what is known of its asset. */
-export function AssetBlock({ picture, children }: { picture: string; children: ReactNode }) {
+export function AssetBlock({ picture, fields }: { picture: string; fields: readonly Pick<Field, 'title' | 'value'>[] }) {
   return (
     <View style={styles.columns}>
       <View style={styles.side}>
@@ -70,8 +55,28 @@ export function AssetBlock({ picture, children }: { picture: string; children: R
           <Image source={{ uri: picture }} style={styles.picture} contentFit="cover" alt="Asset" />
         )}
       </View>
-      <View style={styles.rest}>{children}</View>
+      <View style={styles.lines}>
+        {fields.map(({ title, value }) => (
+          <Line key={title} label={`${title.trimEnd()} : `} value={value} />
+        ))}
+      </View>
     </View>
+  );
+}
+
+/** A value right behind its label, on as many lines as it takes. Without a label it is a heading. */
+function Line({ label, value, onPress }: { label: string; value: string; onPress?(): void }) {
+  const text = (
+    <AppText kind={label === '' ? 'strong' : 'value'}>
+      {label !== '' && <AppText kind="label">{label}</AppText>}
+      {onPress ? <AppText color="blue">{value}</AppText> : value}
+    </AppText>
+  );
+  if (!onPress) return text;
+  return (
+    <Pressable role="button" hitSlop={reach} onPress={onPress}>
+      {text}
+    </Pressable>
   );
 }
 
@@ -92,6 +97,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   lines: { flex: 1, gap: space.pair },
-  rest: { flex: 1 },
+  distance: { textAlign: 'center' },
   picture: { width: moderatescale(60), height: moderatescale(60), borderRadius: radius.card },
 });

@@ -1,0 +1,73 @@
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { useFields } from '../shell/store';
+import { hasValue } from '../shell/store/compare';
+import type { WorkOrderRow } from '../shell/store/records';
+import { space } from '../shell/theme/look';
+import { ActionBar } from '../shell/widgets/ActionBar';
+import { AppText } from '../shell/widgets/AppText';
+import { Button } from '../shell/widgets/Button';
+import { Sheet } from '../shell/widgets/Sheet';
+import { useMissingAssetReport } from './useMissingAssetReport';
+import { distanceText } from './WorkOrderActionSheet/distance';
+import { AssetBlock, Band, PlaceBlock } from './WorkOrderActionSheet/Summary';
+
+type Props = {
+  row: WorkOrderRow;
+  /** Before the number of the work order: "Selected : " or "WO.No : ". */
+  numberLabel: string;
+  /** The button that reports: "Upload" or "Report Asset Missing". */
+  button: string;
+  onClose(): void;
+};
+
+const place = [
+  ['Contract : ', 'ContractName'],
+  ['Location : ', 'LocalityName'],
+  ['Building : ', 'BuildingName'],
+  ['Floor : ', 'FloorName'],
+  ['Spot : ', 'SpotName'],
+  ['Frequency : ', 'FrequencyName'],
+] as const;
+const asset = [
+  ['Asset Tag No', 'AssetTagNo'],
+  ['Date', 'WoDateTime'],
+  ['Division', 'DivisionName'],
+  ['Discipline', 'DisciplineName'],
+] as const;
+
+/** The preventive work order whose asset can't be found, and the way to report that. */
+export function MissingAssetSheet({ row, numberLabel, button, onClose }: Props) {
+  const { userlatitude, userlongitude } = useFields('userlatitude', 'userlongitude');
+  const [busy, report] = useMissingAssetReport();
+  const read = (column: string) => (hasValue(row[column]) ? String(row[column]) : '');
+  return (
+    <Sheet
+      title="Missing Asset"
+      onClose={onClose}
+      footer={
+        <ActionBar>
+          <Button title={button} busy={busy} onPress={() => void report(row)} />
+        </ActionBar>
+      }
+    >
+      <Band text="Status : Open" />
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+        <AppText kind="strong" color="red">
+          {numberLabel}
+          <AppText kind="strong">{read('WorkOrder')}</AppText>
+        </AppText>
+        <PlaceBlock
+          distance={distanceText('preventive', row, userlatitude, userlongitude)}
+          details={place.map(([label, column]) => ({ label, value: read(column) }))}
+        />
+        <AssetBlock picture={read('FilePath')} fields={asset.map(([title, column]) => ({ title, value: read(column) }))} />
+      </ScrollView>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { padding: space.sheet, gap: space.card },
+});
