@@ -1,6 +1,7 @@
 import type { Module } from '../module';
 import { account } from './account';
 import { activity } from './activity';
+import { assets } from './assets';
 import { breakdownAssignment } from './breakdown/assignment';
 import { breakdownLists } from './breakdown/lists';
 import { dashboard } from './dashboard';
@@ -27,4 +28,5 @@ export const modules: readonly Module[] = [
   employeePositions,
   placePictures,
   media,
+  ...assets,
 ];

@@ -64,7 +64,7 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'Newmaterial', getComponent: placeholder },
   { name: 'Materiallist', getComponent: placeholder, options: noAnimation },
   { name: 'MaterialRequest', getComponent: placeholder, options: noAnimation },
-  { name: 'Scanner', getComponent: placeholder },
+  { name: 'Scanner', getComponent: () => (require('../../scanning/Scanner') as typeof import('../../scanning/Scanner')).Scanner },
   { name: 'AssetHistory', getComponent: placeholder, options: noAnimation },
   { name: 'ArrivedatSite', getComponent: placeholder, options: noAnimation },
   { name: 'SelectedAsset', getComponent: placeholder, options: noAnimation },

@@ -1,12 +1,15 @@
 import type {
   ActivityType,
+  AssetDetailRow,
   AssetImageRow,
+  BarcodeStatusRow,
   Id,
   InspectionWorkOrderRow,
   ModuleRightsRow,
   NewPhoto,
   PhotoEntry,
   RunningActivity,
+  ScannedAsset,
   SignatureRecord,
   TokenRecord,
   WorkOrderRow,
@@ -59,12 +62,15 @@ export const initialState = {
   WOStartTime: '' as string,
   WOStartTimeshow: '' as string,
   // Scanning and assets on site
-  Assetdatas: list(),
-  AssetDetailsSingleData: list(),
+  Assetdatas: list<AssetDetailRow>(),
+  /** The first asset of the latest answer, or nothing. */
+  AssetDetailsSingleData: list<AssetDetailRow>(),
   AssetDetailsValue: list<AssetImageRow | NewPhoto>(),
-  BarCodeStatusID: list(),
+  /** The one status that was chosen in place of a code, or nothing. */
+  BarCodeStatusID: list<BarcodeStatusRow>(),
   Complaint_AssetID: '' as Id,
-  ScannedAssetData: list(),
+  /** The one asset, or nothing. */
+  ScannedAssetData: list<ScannedAsset>(),
   Scanresult: '' as string,
   WOStatusType: '' as string,
   // Signatures

@@ -68,3 +68,37 @@ export type SignatureRecord = {
   ModFormID?: number;
   AdminImageIDPK: Id | null;
 };
+
+/** A reason for which a work order may go on without its asset's code. */
+export type BarcodeStatusRow = { PPMStatusIDPK: Id; StatusName: string };
+
+/** The asset by which a scan replaced the one of a breakdown work order. */
+export type ScannedAsset = { AssetIDPK?: Id | null; AssetBarcode?: Id | null; AssetTagNo?: string | null; [column: string]: unknown };
+
+/** An asset of the register. */
+export type AssetDetailRow = {
+  AssetIDPK: Id;
+  AssetTagNo: string | null;
+  EquipmentName: string | null;
+  AssetBarcode: Id | null;
+  DivisionName: string | null;
+  DisciplineName: string | null;
+  PriorityName: string | null;
+  ConditionName: string | null;
+  SerialNo: string | null;
+  MakeID: Id | null;
+  MakeName: string | null;
+  ModelID: Id | null;
+  ModelName: string | null;
+  /** "dd-MM-yyyy" */
+  MFDate: string | null;
+  HydrantDate: string | null;
+  LocalityID: Id | null;
+  LocalityName: string | null;
+  BuildingID: Id | null;
+  BuildingName: string | null;
+  FloorID: Id | null;
+  FloorName: string | null;
+  SpotID: Id | null;
+  SpotName: string | null;
+};

@@ -1,0 +1,88 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { AppState, Linking, Platform, StyleSheet, View } from 'react-native';
+
+import { ScanPane, type CameraTrouble } from '../platform/ScanPane';
+import { radius, space, surface } from '../shell/theme/look';
+import { AppText } from '../shell/widgets/AppText';
+import { Button } from '../shell/widgets/Button';
+import { Icon } from '../shell/widgets/Icon';
+import { createReadGate } from './readGate';
+
+type Props = {
+  /** Called once for as long as a code stays in view; no other code counts until it has ended. */
+  onCode(code: string): void | Promise<void>;
+  /** The code that was handled last is still in view. */
+  onStillInView?(): void;
+  /** How long after a code no other one counts. */
+  rearmMs?: number;
+  /** What the user can do where there is no camera. */
+  withoutCamera?: ReactNode;
+};
+
+/** A camera that reads codes. It is on only while its screen is the top one, and reads afresh when that comes back. */
+export function CodeCamera(props: Props) {
+  return <View style={styles.place}>{useIsFocused() && <OpenCamera {...props} />}</View>;
+}
+
+function OpenCamera({ onCode, onStillInView, rearmMs = Platform.OS === 'ios' ? 7000 : 1000, withoutCamera }: Props) {
+  const [gate] = useState(() => createReadGate(rearmMs));
+  const [trouble, setTrouble] = useState<CameraTrouble>();
+  const tryAgain = () => setTrouble(undefined);
+
+  if (trouble) {
+    return (
+      <NoCamera trouble={trouble} onTryAgain={tryAgain}>
+        {withoutCamera}
+      </NoCamera>
+    );
+  }
+  return (
+    <>
+      <ScanPane onCode={(code) => void gate(code, onCode, onStillInView)} onTrouble={setTrouble} />
+      <View pointerEvents="none" style={styles.marker} />
+    </>
+  );
+}
+
+const told: Record<CameraTrouble, { text: string; button: string }> = {
+  refused: { text: 'The camera is not allowed for this app.', button: 'Allow the camera' },
+  blocked: { text: 'The camera is not allowed for this app. You can allow it in the settings of the phone.', button: 'Open the settings' },
+  missing: { text: 'There is no camera that can be used.', button: 'Try again' },
+};
+
+function NoCamera({ trouble, onTryAgain, children }: { trouble: CameraTrouble; onTryAgain(): void; children: ReactNode }) {
+  const { text, button } = told[trouble];
+  const lookAgain = useEffectEvent(onTryAgain);
+  useEffect(() => {
+    if (trouble !== 'blocked') return undefined;
+    // The user may come back from the settings.
+    const listener = AppState.addEventListener('change', (state) => void (state === 'active' && lookAgain()));
+    return () => listener.remove();
+  }, [trouble]);
+  return (
+    <View style={styles.noCamera}>
+      <Icon name="camera-off-outline" size={48} />
+      <AppText kind="input" role="alert" style={styles.text}>
+        {text}
+      </AppText>
+      {children}
+      <Button title={button} kind="second" onPress={trouble === 'blocked' ? () => void Linking.openSettings() : onTryAgain} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, overflow: 'hidden', borderRadius: radius.sheet, backgroundColor: surface.off, justifyContent: 'center' },
+  marker: {
+    alignSelf: 'center',
+    width: '70%',
+    maxHeight: '80%',
+    aspectRatio: 1,
+    borderWidth: 3,
+    borderColor: '#db2e2e',
+    borderRadius: radius.sheet,
+  },
+  noCamera: { padding: space.dialog, gap: space.sheet, alignItems: 'center' },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,28 @@
+/** How long a code must be out of view before it counts as shown again. */
+const outOfView = 1000;
+
+/**
+ * A camera reports a code many times a second. The gate lets a code through once for as long as it stays in
+ * view, and no code at all while an earlier one is dealt with and for `rearmMs` after that.
+ */
+export function createReadGate(rearmMs: number, now = Date.now) {
+  let busy = false;
+  let closedUntil = 0;
+  let last = { code: '', seen: -Infinity };
+
+  return async (code: string, handle: (code: string) => void | Promise<void>, stillInView?: () => void): Promise<void> => {
+    const inView = code === last.code && now() - last.seen < outOfView;
+    if (inView) last.seen = now();
+    if (inView && !busy) stillInView?.();
+    if (busy || inView || now() < closedUntil) return;
+    last = { code, seen: now() };
+    busy = true;
+    try {
+      await handle(code);
+    } finally {
+      busy = false;
+      last.seen = now();
+      closedUntil = now() + rearmMs;
+    }
+  };
+}

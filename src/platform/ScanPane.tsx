@@ -1,0 +1,36 @@
+import { Camera, CameraView, type BarcodeType } from 'expo-camera';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+/** Why there is no camera: the user said no, the phone's settings say no, or there is none that works. */
+export type CameraTrouble = 'refused' | 'blocked' | 'missing';
+
+export type ScanPaneProps = {
+  /** Called for each look that finds a code, many times a second while one is in view. */
+  onCode(code: string): void;
+  onTrouble(trouble: CameraTrouble): void;
+};
+
+/** What stands on the labels of assets and buildings. */
+const barcodeTypes: BarcodeType[] = ['qr', 'code128', 'code39', 'ean13', 'ean8', 'upc_a', 'itf14'];
+
+/** Fills its place with the camera's picture and tells which codes it sees. The camera is on while this is mounted. */
+export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
+  const [allowed, setAllowed] = useState(false);
+  const tell = useEffectEvent(onTrouble);
+  useEffect(() => {
+    Camera.requestCameraPermissionsAsync().then(
+      ({ granted, canAskAgain }) => (granted ? setAllowed(true) : tell(canAskAgain ? 'refused' : 'blocked')),
+      () => tell('missing'),
+    );
+  }, []);
+  if (!allowed) return null;
+  return (
+    <CameraView
+      style={StyleSheet.absoluteFill}
+      barcodeScannerSettings={{ barcodeTypes }}
+      onBarcodeScanned={({ data }) => onCode(data)}
+      onMountError={() => onTrouble('missing')}
+    />
+  );
+}

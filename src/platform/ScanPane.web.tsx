@@ -1,0 +1,72 @@
+import { Asset } from 'expo-asset';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { prepareZXingModule, readBarcodes, type ReaderOptions } from 'zxing-wasm/reader';
+
+import type { ScanPaneProps } from './ScanPane';
+
+const options: ReaderOptions = {
+  formats: ['QRCode', 'Code128', 'Code39', 'EAN13', 'EAN8', 'UPCA', 'ITF14'],
+  maxNumberOfSymbols: 1,
+};
+
+// The reader comes with the app; by itself it would fetch it from a public address.
+const reader = Asset.fromModule(require('zxing-wasm/reader/zxing_reader.wasm') as number);
+const loadReader = () => prepareZXingModule({ overrides: { locateFile: () => reader.uri }, fireImmediately: true });
+
+const shortestRest = 40;
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** The part of the camera's picture that is on view. */
+function viewOf(video: HTMLVideoElement, context: CanvasRenderingContext2D): ImageData | undefined {
+  const { videoWidth, videoHeight, clientWidth, clientHeight } = video;
+  const scale = Math.max(clientWidth / videoWidth, clientHeight / videoHeight);
+  const width = Math.floor(clientWidth / scale);
+  const height = Math.floor(clientHeight / scale);
+  if (!(width > 0 && height > 0)) return undefined;
+  Object.assign(context.canvas, { width, height });
+  context.drawImage(video, (videoWidth - width) / 2, (videoHeight - height) / 2, width, height, 0, 0, width, height);
+  return context.getImageData(0, 0, width, height);
+}
+
+/** The camera in a browser. It looks for a code again as soon as the page has had as much time as the last look took. */
+export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
+  const picture = useRef<HTMLVideoElement>(null);
+  const found = useEffectEvent(onCode);
+  const tell = useEffectEvent(onTrouble);
+
+  useEffect(() => {
+    const video = picture.current!;
+    let open = true;
+    let stream: MediaStream | undefined;
+    const close = () => {
+      open = false;
+      stream?.getTracks().forEach((track) => track.stop());
+    };
+
+    const watch = async () => {
+      const loading = loadReader();
+      // Without a secure address there are no devices at all.
+      stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: 1280, height: 720 } });
+      if (!open) return close();
+      video.srcObject = stream;
+      await Promise.all([video.play(), loading]);
+      const context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
+      while (open) {
+        const begun = performance.now();
+        const view = viewOf(video, context);
+        const [code] = view ? await readBarcodes(view, options) : [];
+        if (open && code) found(code.text);
+        await wait(Math.max(shortestRest, performance.now() - begun));
+      }
+    };
+
+    watch().catch((failure: unknown) => {
+      if (!open) return;
+      close();
+      tell((failure as Error).name === 'NotAllowedError' ? 'refused' : 'missing');
+    });
+    return close;
+  }, []);
+
+  return <video ref={picture} muted playsInline style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' }} />;
+}

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { hasValue } from '../shell/store/compare';
+import type { InspectionWorkOrderRow, WorkOrderRow } from '../shell/store/records';
+import { line, space, surface } from '../shell/theme/look';
+import { AppText } from '../shell/widgets/AppText';
+import type { ScanPurpose } from './scanDecision';
+
+type Props = {
+  purpose: ScanPurpose;
+  row: WorkOrderRow | InspectionWorkOrderRow | undefined;
+  /** The buttons beside it. */
+  children: ReactNode;
+};
+
+const ofAsset: Record<string, string> = {
+  'QR / Barcode : ': 'AssetBarcode',
+  'Asset Tag No : ': 'AssetTagNo',
+  'Division : ': 'DivisionName',
+};
+const ofBuilding: Record<string, string> = { 'Locality : ': 'LocalityName', 'Building : ': 'BuildingName', 'Division : ': 'DivisionName' };
+
+/** What the scanner waits for, so that the user stands at the right place. */
+export function ScannedFor({ purpose, row, children }: Props) {
+  const { bottom } = useSafeAreaInsets();
+  const lines: Record<string, string> = purpose === 'House_Keeping' ? {} : purpose === 'FAworkorder' ? ofBuilding : ofAsset;
+  return (
+    <View style={[styles.block, { paddingBottom: space.card + bottom }]}>
+      <View style={styles.lines}>
+        {Object.entries(lines).map(([label, column]) => (
+          <AppText key={label} numberOfLines={2}>
+            <AppText kind="label">{label}</AppText>
+            {hasValue(row?.[column]) ? String(row[column]) : ''}
+          </AppText>
+        ))}
+      </View>
+      <View style={styles.buttons}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.card,
+    padding: space.card,
+    backgroundColor: surface.card,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: line.hair,
+  },
+  lines: { flex: 1, gap: space.pair },
+  buttons: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
+});

@@ -1,0 +1,158 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { CodeCamera } from '../capture/CodeCamera';
+import { alert, showToast } from '../shell/dialogs';
+import { goBack, openRoute, useParams } from '../shell/navigation';
+import { cdispatch, getState, useFields, useWatch } from '../shell/store';
+import type { BarcodeStatusRow } from '../shell/store/records';
+import { IconNames } from '../shell/tables/IconNames';
+import { ink, radius, space, tint } from '../shell/theme/look';
+import { useBusy } from '../shell/useBusy';
+import { AppText } from '../shell/widgets/AppText';
+import { Button } from '../shell/widgets/Button';
+import { IconButton } from '../shell/widgets/IconButton';
+import { Screen } from '../shell/widgets/Screen';
+import { judgeCode, takeAsset } from './breakdownAsset';
+import { MissingAsset } from './MissingAsset';
+import { barcodeStatuses } from './requests';
+import { decideCode, decideStatus, purposes, type Decision } from './scanDecision';
+import { ScannedFor } from './ScannedFor';
+import { TypedCode } from './TypedCode';
+import { useStrip } from './useStrip';
+
+/** The camera scanner on the way to a work order, an inspection or an asset. */
+export function Scanner() {
+  const { scanners: purpose, nav } = useParams('Scanner');
+  const { anyCode, canBeMissing, inspection } = purposes[purpose];
+  const { BarCodeStatusID, ...rows } = useFields(
+    'BarCodeStatusID',
+    'SelectedCCmComplaint',
+    'SelectedIMLSComplaint',
+    'SelectedIMOSComplaint',
+  );
+  const workOrder = rows.SelectedCCmComplaint[0];
+  const expected = rows[inspection ?? 'SelectedCCmComplaint'][0];
+  const screen = useNavigation();
+  const strip = useStrip();
+  const [typing, setTyping] = useState(false);
+  const [isMissing, setIsMissing] = useState(false);
+  const [typedCode, setTypedCode] = useState('');
+  const [statuses, setStatuses] = useState<readonly BarcodeStatusRow[]>([]);
+  const [busy, run] = useBusy();
+
+  useWatch(['SelectedCCmComplaint'], () => {
+    setTypedCode('');
+    cdispatch({ type: 'BarCodeStatusID', payload: [] });
+    if (purpose === 'home' && workOrder) cdispatch({ type: 'SelectedCCmComplaint', payload: [] });
+  });
+
+  /** Whether an answer still finds the user here, with the same work order. */
+  const isOpen = () => screen.isFocused() && getState().SelectedCCmComplaint[0] === workOrder;
+
+  const follow = async (decision: Decision | undefined, code: string, typed: boolean): Promise<void> => {
+    if (!decision || !isOpen()) return;
+    switch (decision.step) {
+      case 'validate':
+        return follow(await judgeCode(workOrder, code, isOpen), code, typed);
+      case 'change':
+        return follow(await takeAsset(workOrder, code, isOpen), code, typed);
+      case 'refuse':
+        if (!typed || decision.byService) strip.show(decision.message);
+        return typed ? alert(decision.message) : undefined;
+      case 'back':
+        setTyping(false);
+        if (decision.message) showToast(decision.message);
+        return goBack();
+      case 'open':
+        setTyping(false);
+        if (decision.WOStatusType) cdispatch({ type: 'WOStatusType', payload: decision.WOStatusType });
+        return openRoute(decision.route as 'BdmAnalysis', decision.params);
+    }
+  };
+
+  const read = (code: string) => {
+    cdispatch({ type: 'Scanresult', payload: code });
+    return follow(decideCode(purpose, 'camera', code, { expected, workOrder }), code, false);
+  };
+
+  const openTyping = async () => {
+    setTyping(true);
+    const answer = await barcodeStatuses();
+    if (answer.ok) setStatuses(answer.rows);
+  };
+
+  const next = () => {
+    const decision =
+      BarCodeStatusID.length > 0
+        ? decideStatus(purpose, workOrder, getState().ScannedAssetData[0])
+        : decideCode(purpose, 'typed', typedCode, { expected, workOrder });
+    return run(() => follow(decision, typedCode, true));
+  };
+
+  const leave = () => (nav === 'bdm' ? openRoute('BdmAnalysis', { IsAssetdata: true }) : goBack());
+  const leaveByButton = () => {
+    cdispatch({ type: 'BarCodeStatusID', payload: [] });
+    leave();
+  };
+
+  return (
+    <Screen title="Scanner" scrolls={false} onBack={leaveByButton} onBackKey={leave}>
+      <View role="status" style={[styles.strip, strip.message !== '' && styles.refused]}>
+        <AppText kind="strong" color={strip.message === '' ? 'text' : 'red'} style={styles.text}>
+          {strip.message || 'Scanning your code ...'}
+        </AppText>
+      </View>
+      <View style={styles.camera}>
+        {!typing && (
+          <CodeCamera
+            onCode={read}
+            onStillInView={strip.hold}
+            withoutCamera={
+              anyCode ? (
+                <Button title="Back" kind="neutral" onPress={leaveByButton} />
+              ) : (
+                <AppText style={styles.text}>You can enter the code below.</AppText>
+              )
+            }
+          />
+        )}
+      </View>
+      <ScannedFor purpose={purpose} row={expected}>
+        {!anyCode && <Button title="Enter QR / Barcode " onPress={() => void openTyping()} />}
+        {canBeMissing && <IconButton icon={{ name: IconNames.Verticaldot }} label="Asset missing" onPress={() => setIsMissing(true)} />}
+      </ScannedFor>
+      {isMissing && workOrder && <MissingAsset row={workOrder} onClose={() => setIsMissing(false)} />}
+      {typing && (
+        <TypedCode
+          code={typedCode}
+          onChangeCode={setTypedCode}
+          statuses={statuses}
+          status={BarCodeStatusID[0]}
+          onChooseStatus={(status) => cdispatch({ type: 'BarCodeStatusID', payload: [status] })}
+          busy={busy}
+          onNext={() => void next()}
+          onClose={() => setTyping(false)}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    alignSelf: 'center',
+    maxWidth: '90%',
+    marginTop: space.card,
+    paddingVertical: space.part,
+    paddingHorizontal: space.sheet,
+    borderRadius: radius.card,
+    borderWidth: 1,
+    borderColor: ink.green,
+    backgroundColor: tint.green,
+  },
+  refused: { borderColor: ink.blue, backgroundColor: tint.red },
+  text: { textAlign: 'center' },
+  camera: { flex: 1, width: '90%', alignSelf: 'center', marginVertical: space.card },
+});

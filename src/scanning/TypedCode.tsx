@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { BarcodeStatusRow } from '../shell/store/records';
+import { space } from '../shell/theme/look';
+import { ActionBar } from '../shell/widgets/ActionBar';
+import { Button } from '../shell/widgets/Button';
+import { Mytextinput } from '../shell/widgets/Mytextinput';
+import { OverlayScreen } from '../shell/widgets/OverlayScreen';
+import { PickField } from '../shell/widgets/PickField';
+import { PickSheet } from '../shell/widgets/PickSheet';
+
+type Props = {
+  code: string;
+  onChangeCode(code: string): void;
+  statuses: readonly BarcodeStatusRow[];
+  status: BarcodeStatusRow | undefined;
+  onChooseStatus(status: BarcodeStatusRow): void;
+  busy: boolean;
+  onNext(): void;
+  onClose(): void;
+};
+
+/** The way on without the camera: the code typed by hand, or the reason why there is none. */
+export function TypedCode({ code, onChangeCode, statuses, status, onChooseStatus, busy, onNext, onClose }: Props) {
+  const [choosing, setChoosing] = useState(false);
+  return (
+    <OverlayScreen
+      title="Type QR/Barcode number"
+      onBack={onClose}
+      onBackKey={onClose}
+      footer={
+        <ActionBar>
+          <Button title="Next" busy={busy} onPress={onNext} />
+        </ActionBar>
+      }
+    >
+      <View style={styles.form}>
+        <PickField label="" value={status?.StatusName} placeholder="Select Status" open={choosing} onPress={() => setChoosing(true)} />
+        <Mytextinput
+          title="Enter QR / Barcode number"
+          value={code}
+          onChangeText={onChangeCode}
+          onTint
+          autoCapitalize="none"
+          autoCorrect={false}
+          onSubmitEditing={onNext}
+        />
+      </View>
+      {choosing && (
+        <PickSheet
+          title="Select Status"
+          rows={statuses}
+          idOf={({ PPMStatusIDPK }) => PPMStatusIDPK}
+          nameOf={({ StatusName }) => StatusName}
+          chosen={status?.PPMStatusIDPK}
+          onChoose={(row) => {
+            onChooseStatus(row);
+            setChoosing(false);
+          }}
+          onClose={() => setChoosing(false)}
+        />
+      )}
+    </OverlayScreen>
+  );
+}
+
+const styles = StyleSheet.create({ form: { paddingHorizontal: space.sheet, gap: space.sheet } });

@@ -1,0 +1,62 @@
+import { alert, confirm, noAnswer, showToast } from '../shell/dialogs';
+import { cdispatch, getState } from '../shell/store';
+import { isPositive } from '../shell/store/compare';
+import type { WorkOrderRow } from '../shell/store/records';
+import { changeAsset, validateAsset } from './requests';
+import { decideValidation, type Decision } from './scanDecision';
+
+const goOn = { step: 'open', route: 'BdmAnalysis', params: { IsAssetdata: true } } as const;
+
+/** What was chosen for the old asset is chosen again for the new one. */
+function forgetFindings() {
+  for (const type of ['CCMObservationnames', 'CCMRootcausenames', 'CCMConditionOnArrivalnames', 'CCMComponentsAffectednames'] as const) {
+    cdispatch({ type, payload: [] });
+  }
+  for (const type of [
+    'ObservationSearchValue',
+    'TypedRootCause',
+    'SearchConditionOnArrivaldefault',
+    'SearchComponentsAffecteddefault',
+  ] as const) {
+    cdispatch({ type, payload: '' });
+  }
+}
+
+/**
+ * Makes the code's asset the one of a breakdown work order. A refusal is told, but doesn't hold up the work: it goes
+ * on with the asset that the work order has. `isOpen` says whether the user still waits at the scanner.
+ */
+export async function takeAsset(
+  workOrder: WorkOrderRow | undefined,
+  code: string,
+  isOpen: () => boolean,
+  replaces = false,
+): Promise<Decision | undefined> {
+  const answer = await changeAsset(workOrder, code);
+  if (answer.ok && getState().SelectedCCmComplaint[0] === workOrder) {
+    const asset = answer.rows[0];
+    cdispatch({ type: 'WOStatusType', payload: '2' });
+    cdispatch({ type: 'ScannedAssetData', payload: asset ? [asset] : [] });
+    cdispatch({ type: 'Complaint_AssetID', payload: asset?.AssetIDPK ?? '0' });
+    if (replaces) forgetFindings();
+  }
+  if (answer.ok || !isOpen()) return goOn;
+  if (answer.outcome === 'none') return void showToast(noAnswer);
+  await alert(answer.error || answer.message || 'The asset of this work order was not changed.');
+  return { ...goOn, WOStatusType: isPositive(getState().Complaint_AssetID) ? '2' : '1' };
+}
+
+/** Lets the tenant's service judge a code, and the user decide whether its asset replaces the one of the work order. */
+export async function judgeCode(workOrder: WorkOrderRow | undefined, code: string, isOpen: () => boolean): Promise<Decision | undefined> {
+  const answer = await validateAsset(workOrder, code);
+  if (!isOpen()) return undefined;
+  if (answer.outcome === 'none') return void showToast(noAnswer);
+  const verdict = decideValidation(answer.rows[0]);
+  if (verdict === 'accepted') return goOn;
+  if (verdict === 'refused') {
+    const message = answer.rows[0]?.message || answer.error || 'Selected Asset Invalid ';
+    return { step: 'refuse', message, byService: true };
+  }
+  const question = { title: 'Alert', text: ' Do you want to replace this Asset for this workorder? ', yes: 'Ok', no: 'Cancel' };
+  return (await confirm(question)) ? takeAsset(workOrder, code, isOpen, true) : undefined;
+}

@@ -1,0 +1,23 @@
+import { commonSelect, type Answer } from '../shell/service';
+import { isPositive } from '../shell/store/compare';
+import type { AssetDetailRow, AssetImageRow, BarcodeStatusRow, Id, ScannedAsset, WorkOrderRow } from '../shell/store/records';
+import type { AssetValidationRow } from './scanDecision';
+
+const ofWorkOrder = (workOrder: WorkOrderRow | undefined, code: string) => ({
+  p1: isPositive(workOrder?.ComplaintIDPK) ? workOrder?.ComplaintIDPK : null,
+  p6: code,
+});
+
+/** Asks whether a code may be taken for a breakdown work order. */
+export const validateAsset = (workOrder: WorkOrderRow | undefined, code: string): Promise<Answer<AssetValidationRow>> =>
+  commonSelect('ASSETVALIDATE', ofWorkOrder(workOrder, code));
+
+/** Gives a breakdown work order the asset of a code. */
+export const changeAsset = (workOrder: WorkOrderRow | undefined, code: string): Promise<Answer<ScannedAsset>> =>
+  commonSelect('ASSETCHANGE', ofWorkOrder(workOrder, code), { size: 100 });
+
+export const barcodeStatuses = (): Promise<Answer<BarcodeStatusRow>> => commonSelect('BarCodeStatus');
+
+export const assetDetails = (code: string): Promise<Answer<AssetDetailRow>> => commonSelect('ASSETDETAILS', { p6: code });
+
+export const assetImages = (assetId: Id): Promise<Answer<AssetImageRow>> => commonSelect('ASSETIMAGE', { p6: assetId });

@@ -1,0 +1,21 @@
+import { notSaved, saved } from '../../answers';
+import type { Module, Slots } from '../../module';
+import { ownState } from '../../organisation';
+import { assetById } from './state';
+
+/** What technicians have reported about the condition of assets. */
+export const assetFeedback = ownState((): Slots[] => []);
+
+export const feedback: Module = {
+  paths: {
+    'FP1833S1/': {
+      headers: 'session',
+      slots: 20,
+      answer: ({ organisation, body }) => {
+        const [record] = body.data as Slots[];
+        if (!record || !assetById(organisation, record.p13)) return notSaved('There is no such asset');
+        return saved(assetFeedback(organisation).push(record));
+      },
+    },
+  },
+};

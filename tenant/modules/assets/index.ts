@@ -1,0 +1,8 @@
+import type { Module } from '../../module';
+import { feedback } from './feedback';
+import { assetHistory } from './history';
+import { labels } from './labels';
+import { assetPictures } from './pictures';
+import { scannedAssets } from './scanned';
+
+export const assets: readonly Module[] = [scannedAssets, assetHistory, assetPictures, feedback, labels];
