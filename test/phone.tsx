@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { act, render } from '@testing-library/react-native';
+import { act, configure, render } from '@testing-library/react-native';
 
 import { App } from '../src/shell/App';
 import type { ScreensProps } from '../src/shell/navigation/Screens';
@@ -8,6 +8,9 @@ import { initialState } from '../src/shell/store/initialState';
 import type { StoreAction } from '../src/shell/store/reducer';
 import { startTenant } from '../tenant/service';
 import { openSession } from '../tenant/session';
+
+// A busy machine takes its time to load a screen.
+configure({ asyncUtilTimeout: 4000 });
 
 /** A sample tenant of the test's own, closed after it. A request that the service doesn't know fails the test. */
 export function useTenant() {

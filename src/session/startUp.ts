@@ -11,8 +11,6 @@ import { isOutdated, startRoute } from './startRoute';
 /** How long the start waits for the store. */
 const patience = 8000;
 
-const pause = (time: number) => new Promise<null>((resolve) => setTimeout(() => resolve(null), time));
-
 /** The store page of a version that the user must install first, if there is one. */
 async function findUpdate(): Promise<string | null> {
   try {
@@ -38,7 +36,7 @@ async function demandUpdate(page: string) {
   for (;;) {
     await alert('App Update Required', 'You will have to update your app to the latest version to continue using.', 'Update App');
     await Linking.openURL(page).catch((failure) => log('Store page not opened', failure));
-    await pause(1000);
+    await new Promise((resolve) => setTimeout(resolve, 1000));
     exitApp();
   }
 }
@@ -61,8 +59,15 @@ export async function RouteAtStartup(): Promise<void> {
 
 /** Starts the app unless the store has a later version. A slow store doesn't hold the start; its answer still counts. */
 export async function CheckAppVersion(): Promise<void> {
-  const asked = findUpdate();
-  if (!(await Promise.race([asked, pause(patience)]))) await RouteAtStartup();
-  const page = await asked;
+  let started = false;
+  const start = () => {
+    if (started) return;
+    started = true;
+    void RouteAtStartup();
+  };
+  const tired = setTimeout(start, patience);
+  const page = await findUpdate();
+  clearTimeout(tired);
   if (page) await demandUpdate(page);
+  else start();
 }

@@ -1,0 +1,131 @@
+import assert from 'node:assert/strict';
+import { once } from 'node:events';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { openApp } from './browser';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function enterKey(page: Page, key: string) {
+  await page.getByLabel('Enter your entity key').fill(key);
+  await button(page, 'Submit').click();
+}
+
+async function enterUser(page: Page, name: string, password: string) {
+  await page.getByLabel('User Name').fill(name);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await button(page, 'Login').click();
+}
+
+test('a technician finds the tenant, signs in, and is still signed in after a restart', async () => {
+  const { page, tenant, server, url, errors, close } = await openApp();
+  const port = Number(new URL(url).port);
+  const switchOff = async () => {
+    server.close();
+    server.closeAllConnections();
+    await once(server, 'close');
+  };
+  const switchOn = () => once(server.listen(port, '127.0.0.1'), 'listening');
+  const noAnswer = page.getByText('No response from the server');
+  try {
+    await enterKey(page, 'nor thgate');
+    await page.getByText('Please contact your admin').waitFor();
+    await button(page, 'OK').click();
+
+    await switchOff();
+    await enterKey(page, 'north');
+    await noAnswer.waitFor();
+    assert.equal(await page.getByLabel('Enter your entity key').inputValue(), 'north');
+    await switchOn();
+    await button(page, 'Submit').click();
+
+    await enterUser(page, 'ravi', 'wrong');
+    await page.getByText('Invalid Username or Password').waitFor();
+
+    await switchOff();
+    await enterUser(page, 'ravi', 'demo');
+    await noAnswer.waitFor();
+    assert.equal(await page.getByLabel('User Name').inputValue(), 'ravi');
+    await switchOn();
+    await button(page, 'Login').click();
+    const home = page.getByRole('heading', { name: 'RAVI KRISHNAMURTHY' });
+    await home.waitFor();
+
+    await page.reload();
+    await home.waitFor();
+    const stored = await page.evaluate(() => JSON.stringify({ ...localStorage }));
+    assert.doesNotMatch(stored, /demo|ZGVtbw/, 'the password is in the plain store');
+    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+  } finally {
+    await close();
+  }
+});
+
+test('a forgotten password is set anew with the code that comes by mail', async () => {
+  const { page, context, tenant, url, errors, close } = await openApp();
+  try {
+    await enterKey(page, 'north');
+    await page.getByText('Forgot Password ?').click();
+    await page.getByLabel('Enter your Email').fill('meera@northgate.example.com');
+    await button(page, 'Verify').click();
+    await button(page, 'OK').click();
+
+    const mailbox = await context.newPage();
+    await mailbox.goto(`${url}north/mails`);
+    const code = await mailbox.locator('b').first().innerText();
+    await mailbox.close();
+    await page.getByLabel('Enter your OTP').fill(code);
+    tenant.faults.set('CheckOTP/', 'silent');
+    await button(page, 'Verify OTP').click();
+    await page.getByText('No response from the server').waitFor();
+    tenant.faults.clear();
+    await button(page, 'Verify OTP').click();
+    await page.getByText('Please enter the News Password.').waitFor();
+    await button(page, 'OK').click();
+
+    await page.getByLabel('Enter new password').fill('lantern7');
+    await page.getByLabel('Confirm new password').fill('lantern7');
+    await button(page, 'Reset password').click();
+    await page.getByText('The password has been Reset successfully').waitFor();
+    await button(page, 'OK').click();
+    await enterUser(page, 'meera', 'lantern7');
+    await page.getByRole('heading', { name: 'MEERA NAIR' }).waitFor();
+    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+  } finally {
+    await close();
+  }
+});
+
+test("a tenant's portal signs its users in, and the same page at a foreign address doesn't", async () => {
+  const { page, tenant, url, errors, close } = await openApp();
+  const portal = page.frameLocator('iframe');
+  const signIn = async () => {
+    await portal.getByLabel('Staff name').fill('ines');
+    await portal.getByLabel('Password').fill('demo');
+    await portal.getByRole('button', { name: 'Sign in' }).click();
+  };
+  try {
+    await enterKey(page, 'harbour');
+    await portal.getByLabel('Staff name').waitFor();
+    const foreign = `${url.replace('localhost', '127.0.0.1')}harbour/portal`;
+    await portal.locator('body').evaluate((_body, address) => location.assign(address), foreign);
+    await page.waitForFunction(() => frames.length === 1 && document.querySelector('iframe')?.contentDocument === null);
+    const heard = page.evaluate(() => new Promise((tell) => addEventListener('message', (event) => tell(event.origin), { once: true })));
+    await signIn();
+    assert.equal(`${String(await heard)}/harbour/portal`, foreign);
+    await page.waitForTimeout(300);
+    assert.deepEqual(
+      tenant.requests.filter(({ name }) => name === 'FPU20S3/'),
+      [],
+    );
+
+    await page.reload();
+    await signIn();
+    await page.getByRole('heading', { name: 'INES DUARTE' }).waitFor();
+    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+  } finally {
+    await close();
+  }
+});

@@ -1,0 +1,125 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { BackHandler, Linking, Text } from 'react-native';
+
+import { openPhone, signIn, useTenant } from '../../test/phone';
+import { latestVersion, storePage } from '../platform/appStore';
+import { readSecret } from '../platform/secret';
+import { goBack, useParams } from '../shell/navigation';
+import { routeTable } from '../shell/navigation/routeTable';
+import { SessionRemoval } from './SessionRemoval';
+
+jest.mock('../platform/appStore', () => ({ installedVersion: () => '1.67', latestVersion: jest.fn(), storePage: jest.fn() }));
+jest.mock('../platform/secret', () => {
+  const kept = new Map<string, string>();
+  return {
+    saveSecret: async (name: string, value: string) => void kept.set(name, value),
+    readSecret: async (name: string) => kept.get(name),
+  };
+});
+
+const Home = () => <Text>{`Home of ${useParams('home')?.usern}`}</Text>;
+const routes = routeTable.map((route) => (route.name === 'home' ? { ...route, getComponent: () => Home } : route));
+const start = () => openPhone(undefined, routes);
+
+const tenant = useTenant();
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  jest.mocked(latestVersion).mockResolvedValue(null);
+});
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+test("the app's own login keeps who has signed in, and the password outside the plain store", async () => {
+  await AsyncStorage.setItem('userkey', `${tenant.url}north/`);
+  await start();
+  fireEvent.changeText(await screen.findByLabelText('User Name'), ' tom asz');
+  press('Login');
+  expect(await screen.findByText('Password should not be empty')).toBeVisible();
+  fireEvent.changeText(screen.getByLabelText('Password'), 'demo');
+  press('Login');
+  expect(await screen.findByText(/^Home of TOMASZ/)).toBeVisible();
+  expect(Object.fromEntries(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()))).toMatchObject({
+    Username: 'TOMASZ WOJCIECHOWSKI-BRZECHWA',
+    UserID: '17',
+    EmployeeID: '1017',
+    UserGroupID: '3',
+    ProductID: '1',
+    IsKVDTech: 'false',
+    FAImgMan: '1',
+  });
+  expect(await readSecret('Password')).toBe('demo');
+});
+
+test('the portal of the tenant signs in by its message; other sites, and messages after the sign-in, do nothing', async () => {
+  const portal = `${tenant.url}harbour/portal`;
+  await AsyncStorage.multiSet([
+    ['userkey', `${tenant.url}harbour/`],
+    ['WebUrl', portal],
+    ['FAImgMan', '1'],
+  ]);
+  await start();
+  const pane = await screen.findByLabelText('Sign in');
+  const post = (data: string, url = portal) => act(async () => void fireEvent(pane, 'message', { nativeEvent: { url, data } }));
+  const ticket = async () => {
+    const body = JSON.stringify({ login: 'ines', password: 'demo' });
+    const answer = await fetch(`${portal}/ticket`, { method: 'POST', body, headers: { 'content-type': 'application/json' } });
+    return ((await answer.json()) as { ticket: string }).ticket;
+  };
+
+  await post(await ticket(), 'https://elsewhere.example.com/harbour/portal');
+  await post('an old ticket');
+  expect(await screen.findByText('Your sign-in has expired. Please sign in again')).toBeVisible();
+  await post(await ticket());
+  expect(await screen.findByText('Home of INES DUARTE')).toBeVisible();
+  expect(await AsyncStorage.getItem('FAImgMan')).toBe('1');
+  await post(await ticket());
+  expect(tenant.requests.filter(({ name }) => name === 'FPU20S3/')).toHaveLength(2);
+});
+
+test('going back to the first screen leads on again', async () => {
+  await start();
+  expect(await screen.findByLabelText('Enter your entity key')).toBeVisible();
+  await AsyncStorage.setItem('userkey', `${tenant.url}north/`);
+  act(goBack);
+  expect(await screen.findByLabelText('User Name')).toBeVisible();
+});
+
+test('a session left open elsewhere can be removed', async () => {
+  await signIn(tenant, 'ravi');
+  const session = String(await AsyncStorage.getItem('SessionID'));
+  const closed = jest.fn();
+  const Dialog = () => <SessionRemoval session={session} onClose={closed} />;
+  await openPhone([{ name: 'login' }], [{ name: 'login', getComponent: () => Dialog }]);
+  press('Remove');
+  expect(await screen.findByText('Session removed successfully')).toBeVisible();
+  expect(closed).toHaveBeenCalled();
+  press('Remove');
+  expect(await screen.findByText('Something went wrong try again')).toBeVisible();
+});
+
+test('a later version in the store holds the start, also when the store answers after the start', async () => {
+  await AsyncStorage.setItem('userkey', `${tenant.url}north/`);
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+  try {
+    let answer = (_version: string) => {};
+    jest.mocked(latestVersion).mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    jest.mocked(storePage).mockResolvedValue('https://store.example.com/app');
+    await start();
+    expect(screen.queryByLabelText('User Name')).toBeNull();
+    await act(() => jest.advanceTimersByTimeAsync(8000));
+    expect(screen.getByLabelText('User Name')).toBeVisible();
+    await act(async () => answer('1.68'));
+    expect(screen.getByText('App Update Required')).toBeVisible();
+
+    const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+    const exit = jest.spyOn(BackHandler, 'exitApp');
+    press('Update App');
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    expect(open).toHaveBeenCalledWith('https://store.example.com/app');
+    expect(exit).toHaveBeenCalled();
+  } finally {
+    jest.useRealTimers();
+  }
+});
