@@ -55,7 +55,7 @@ test('a technician finds the tenant, signs in, and is still signed in after a re
 
     await page.reload();
     await home.waitFor();
-    const stored = await page.evaluate(() => JSON.stringify({ ...localStorage }));
+    const stored = await page.evaluate(() => JSON.stringify(localStorage));
     assert.doesNotMatch(stored, /demo|ZGVtbw/, 'the password is in the plain store');
     assert.deepEqual([errors, tenant.mistakes], [[], []]);
   } finally {
