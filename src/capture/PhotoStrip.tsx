@@ -19,10 +19,16 @@ import { SourceChooser, sourcesAllowed } from './SourceChooser';
 import { useCamera } from './useCamera';
 import type { Photos, PhotoTile } from './usePhotos';
 
-type Props<Name extends string> = { photos: Photos<Name>; list: Name; disabled?: boolean };
+type Props<Name extends string> = {
+  photos: Photos<Name>;
+  list: Name;
+  disabled?: boolean;
+  /** Off where the photos are only looked at. */
+  canAdd?: boolean;
+};
 
 /** One photo list: what is to be photographed, how many there are, a square to add one, and the photos. */
-export function PhotoStrip<Name extends string>({ photos, list: name, disabled = false }: Props<Name>) {
+export function PhotoStrip<Name extends string>({ photos, list: name, disabled = false, canAdd = true }: Props<Name>) {
   const list: PhotoList = photos.spec.lists[name];
   const tiles = photos.tiles(name);
   const [sources] = useState(() => (list.bothSources ? (['camera', 'library'] as const) : sourcesAllowed()));
@@ -30,7 +36,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
   const [picking, setPicking] = useState<Source>();
   const [viewed, setViewed] = useState<number>();
   const [camera, takePhoto] = useCamera();
-  const text = list.text(tiles.length);
+  const text = canAdd ? list.text(tiles.length) : list.title;
   const [heading = text, count = ''] = /^(.*?\s)(\d+ ?\/.*)$/.exec(text)?.slice(1) ?? [];
 
   const openChooser = async () => {
@@ -75,15 +81,17 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
         </AppText>
       </View>
       <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.tiles}>
-        <Pressable
-          role="button"
-          accessibilityLabel={heading.trim()}
-          disabled={disabled}
-          onPress={() => void openChooser()}
-          style={({ pressed }) => [styles.tile, styles.add, pressed && styles.pressed]}
-        >
-          <Icon name="camera-plus-outline" size={28} color={disabled ? ink.quiet : ink.blue} />
-        </Pressable>
+        {canAdd && (
+          <Pressable
+            role="button"
+            accessibilityLabel={heading.trim()}
+            disabled={disabled}
+            onPress={() => void openChooser()}
+            style={({ pressed }) => [styles.tile, styles.add, pressed && styles.pressed]}
+          >
+            <Icon name="camera-plus-outline" size={28} color={disabled ? ink.quiet : ink.blue} />
+          </Pressable>
+        )}
         {tiles.map((tile, index) => (
           <Tile
             key={tile.key}

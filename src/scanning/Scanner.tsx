@@ -14,8 +14,8 @@ import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { IconButton } from '../shell/widgets/IconButton';
 import { Screen } from '../shell/widgets/Screen';
+import { MissingAssetSheet } from '../workorders/MissingAssetSheet';
 import { judgeCode, takeAsset } from './breakdownAsset';
-import { MissingAsset } from './MissingAsset';
 import { barcodeStatuses } from './requests';
 import { decideCode, decideStatus, purposes, type Decision } from './scanDecision';
 import { ScannedFor } from './ScannedFor';
@@ -123,7 +123,9 @@ export function Scanner() {
         {!anyCode && <Button title="Enter QR / Barcode " onPress={() => void openTyping()} />}
         {canBeMissing && <IconButton icon={{ name: IconNames.Verticaldot }} label="Asset missing" onPress={() => setIsMissing(true)} />}
       </ScannedFor>
-      {isMissing && workOrder && <MissingAsset row={workOrder} onClose={() => setIsMissing(false)} />}
+      {isMissing && workOrder && (
+        <MissingAssetSheet row={workOrder} numberLabel="WO.No : " button="Report Asset Missing" onClose={() => setIsMissing(false)} />
+      )}
       {typing && (
         <TypedCode
           code={typedCode}

@@ -1,4 +1,7 @@
-import { commonSelect, type Answer } from '../shell/service';
+import { format } from 'date-fns';
+
+import { readStored } from '../platform/storage';
+import { commonSelect, positional, post, type Answer } from '../shell/service';
 import { isPositive } from '../shell/store/compare';
 import type { AssetDetailRow, AssetImageRow, BarcodeStatusRow, Id, ScannedAsset, WorkOrderRow } from '../shell/store/records';
 import type { AssetValidationRow } from './scanDecision';
@@ -21,3 +24,56 @@ export const barcodeStatuses = (): Promise<Answer<BarcodeStatusRow>> => commonSe
 export const assetDetails = (code: string): Promise<Answer<AssetDetailRow>> => commonSelect('ASSETDETAILS', { p6: code });
 
 export const assetImages = (assetId: Id): Promise<Answer<AssetImageRow>> => commonSelect('ASSETIMAGE', { p6: assetId });
+
+export type AssetWorkOrderRow = {
+  WorkOrderNo: string;
+  WorkOrderDateTime: string | null;
+  ContractName: string | null;
+  WoType: string | null;
+  StageName: string | null;
+  TechRemarks: string | null;
+};
+
+/** The first ten work orders of an asset in the current year. */
+export async function assetWorkOrders(assetId: Id): Promise<Answer<AssetWorkOrderRow>> {
+  const asked = [format(new Date(), 'yyyy'), assetId, null, 1, 10, 'AssetListOfWorkOrder'];
+  return post('FPC1S3/', { data: positional([...asked, await readStored('UserGroupID'), await readStored('UserID')]) });
+}
+
+export type AssetFeedback = {
+  hasCondition: boolean;
+  condition: string;
+  replace: boolean;
+  replacement: string;
+  hasImpact: boolean;
+  impact: string;
+  safety: string;
+};
+
+/** Keeps what a technician reports about the condition of an asset. */
+export async function saveAssetFeedback(assetId: Id | null, feedback: AssetFeedback): Promise<Answer<unknown>> {
+  const user = await readStored('UserID');
+  const now = format(new Date(), 'yyyy-MM-dd HH:mm:ss');
+  const told = [
+    [feedback.condition, Number(feedback.replace), feedback.replacement],
+    [Number(feedback.hasImpact), feedback.impact, feedback.safety],
+  ].flat();
+  const record = positional([
+    0,
+    '',
+    ...told,
+    1,
+    false,
+    null,
+    Number(feedback.hasCondition),
+    assetId,
+    user,
+    true,
+    false,
+    user,
+    now,
+    user,
+    now,
+  ]);
+  return post('FP1833S1/', { data: [record] }, { headers: 'session' });
+}

@@ -10,14 +10,16 @@ type Props = {
   /** The value as it is shown, usually from `behindColon`. */
   specvalue: string;
   icon?: Glyph;
+  /** How many lines the value may take. */
+  lines?: number;
   /** Makes the value a link. */
   onPress?(): void;
 };
 
 /** A label and its value, half of the row each. */
-export function Gridview({ title, specvalue, icon, onPress }: Props) {
+export function Gridview({ title, specvalue, icon, lines = 1, onPress }: Props) {
   const value = (
-    <AppText numberOfLines={1} color={onPress ? 'blue' : 'text'}>
+    <AppText numberOfLines={lines} color={onPress ? 'blue' : 'text'}>
       {specvalue}
     </AppText>
   );

@@ -1,5 +1,6 @@
 import { rows } from '../../answers';
 import { Page, type Module, type Path } from '../../module';
+import { mediaOf } from '../media';
 import { register, type Drawing } from './data';
 
 /** Machines as a technician photographs them: on their base, with the plate that carries the tag. */
@@ -23,10 +24,16 @@ const grounds = ['#F2F5F9', '#FDF6D8'];
 const countOf = (id: number) => (id >= 600 ? 0 : 1 + (id % 2));
 const pathOf = (id: number, index: number) => `pictures/asset-${id}-${index + 1}.svg`;
 
+/** The form under which the media store keeps what technicians photograph of an asset. */
+const form = 43;
+
 export const assetPictures: Module = {
   queries: {
-    ASSETIMAGE: ({ p6 }, { base }) =>
-      rows(Array.from({ length: countOf(Number(p6)) }, (_, index) => ({ ImageType: 1, FilePath: `${base}${pathOf(Number(p6), index)}` }))),
+    ASSETIMAGE: ({ p6 }, { base, organisation }) => {
+      const own = Array.from({ length: countOf(Number(p6)) }, (_, index) => base + pathOf(Number(p6), index));
+      const taken = mediaOf(organisation).filter((medium) => medium.form === form && medium.owner === String(p6));
+      return rows([...own, ...taken.map(({ content }) => content)].map((FilePath) => ({ ImageType: 1, FilePath })));
+    },
   },
   paths: Object.fromEntries(
     register.flatMap(({ AssetIDPK, AssetTagNo, drawing }) =>

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+
+import { alert, noAnswer, showToast } from '../../shell/dialogs';
+import type { AssetDetailRow } from '../../shell/store/records';
+import { useBusy } from '../../shell/useBusy';
+import { ActionBar } from '../../shell/widgets/ActionBar';
+import { Button } from '../../shell/widgets/Button';
+import { Card } from '../../shell/widgets/Card';
+import { SwitchRow } from '../../shell/widgets/ChoiceRow';
+import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { Mytextinput } from '../../shell/widgets/Mytextinput';
+import { OverlayScreen } from '../../shell/widgets/OverlayScreen';
+import { saveAssetFeedback, type AssetFeedback } from '../requests';
+
+type Named<Value> = { [Name in keyof AssetFeedback]: AssetFeedback[Name] extends Value ? Name : never }[keyof AssetFeedback];
+
+const nothing: AssetFeedback = {
+  hasCondition: false,
+  condition: '',
+  replace: false,
+  replacement: '',
+  hasImpact: false,
+  impact: '',
+  safety: '',
+};
+
+/** A technician's report on the condition of an asset. What was typed stays until the service has accepted it. */
+export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | undefined; onClose(): void }) {
+  const [feedback, setFeedback] = useState(nothing);
+  const [busy, run] = useBusy();
+
+  const submit = () =>
+    run(async () => {
+      const answer = await saveAssetFeedback(asset?.AssetIDPK ?? null, feedback);
+      if (answer.outcome === 'none') return showToast(noAnswer);
+      if (!answer.ok) return alert('Asset Details Not Submitted!', answer.error);
+      showToast('Asset Details Submitted Successfully');
+      onClose();
+    });
+
+  const choice = (label: string, name: Named<boolean>) => (
+    <SwitchRow label={label} value={feedback[name]} onChange={(value) => setFeedback({ ...feedback, [name]: value })} />
+  );
+  const text = (title: string, name: Named<string>) => (
+    <Mytextinput
+      title={title}
+      value={feedback[name]}
+      onChangeText={(typed) => setFeedback({ ...feedback, [name]: typed.replace(/[^A-Za-z0-9 ]/g, '') })}
+      maxLength={250}
+      multiline
+      numberOfLines={2}
+    />
+  );
+  return (
+    <OverlayScreen
+      title="Asset Feedback"
+      onBack={onClose}
+      onBackKey={onClose}
+      footer={
+        <ActionBar>
+          <Button title="Submit" busy={busy} onPress={() => void submit()} />
+        </ActionBar>
+      }
+    >
+      <Card>
+        <Gridview title="Asset Name" specvalue={behindColon(asset?.EquipmentName)} lines={3} />
+        <Gridview title="Asset Tag No" specvalue={behindColon(asset?.AssetTagNo)} lines={3} />
+      </Card>
+      <Card>
+        {choice('Condition Feedback', 'hasCondition')}
+        {text('Enter Asset Condition Details', 'condition')}
+      </Card>
+      <Card>
+        {choice('Recommended to Replace', 'replace')}
+        {text('Enter Feedback on Replacement', 'replacement')}
+      </Card>
+      <Card>
+        {choice('Is Any Environmental Impact and Sustainability', 'hasImpact')}
+        {text('Enter Details of Impact', 'impact')}
+      </Card>
+      <Card>{text('Enter Saftey and Complaints details', 'safety')}</Card>
+    </OverlayScreen>
+  );
+}

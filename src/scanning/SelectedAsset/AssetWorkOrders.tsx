@@ -1,0 +1,22 @@
+import { Card } from '../../shell/widgets/Card';
+import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { Nothing } from '../../shell/widgets/Nothing';
+import type { AssetWorkOrderRow } from '../requests';
+
+/** The part before the first blank; a time without a date has none. */
+const dateOf = (moment: string | null) => moment?.split(' ').slice(0, -1)[0];
+
+/** What was done to an asset. */
+export function AssetWorkOrders({ rows }: { rows: readonly AssetWorkOrderRow[] }) {
+  if (rows.length === 0) return <Nothing />;
+  return rows.map(({ WorkOrderNo, WorkOrderDateTime, ContractName, WoType, StageName, TechRemarks }) => (
+    <Card key={WorkOrderNo}>
+      <Gridview title="W.O No. " specvalue={behindColon(WorkOrderNo)} />
+      <Gridview title="Date " specvalue={behindColon(dateOf(WorkOrderDateTime))} />
+      <Gridview title="Contract " specvalue={behindColon(ContractName)} />
+      <Gridview title="Type " specvalue={behindColon(WoType)} />
+      <Gridview title="Status " specvalue={behindColon(StageName)} />
+      <Gridview title="Remark " specvalue={behindColon(TechRemarks)} lines={2} />
+    </Card>
+  ));
+}
