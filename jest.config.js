@@ -9,6 +9,14 @@ module.exports = {
     ...preset.transform,
     [files]: ['babel-jest', { presets: ['babel-preset-expo'], caller: { ...babel.caller, supportsReactCompiler: true } }],
   },
+  // The first test of a file compiles the screens that it opens.
+  testTimeout: 20_000,
   // The preset replaces Node's fetch: keep it before, put it back after.
-  setupFiles: ['./test/keepFetch.js', ...preset.setupFiles, 'react-native-gesture-handler/jestSetup', './test/restoreFetch.js'],
+  setupFiles: [
+    './test/keepFetch.js',
+    ...preset.setupFiles,
+    'react-native-gesture-handler/jestSetup',
+    './test/listSizes.js',
+    './test/restoreFetch.js',
+  ],
 };

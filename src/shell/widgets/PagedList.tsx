@@ -46,7 +46,7 @@ export function PagedList<Row>({ rows, keyOf, renderRow, loading = false, onRefr
           ListHeaderComponent={header}
           ListFooterComponent={<View style={styles.foot}>{loadingMore && <Dots />}</View>}
           onEndReached={onEnd}
-          onEndReachedThreshold={0.5}
+          onEndReachedThreshold={0.1}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           contentContainerStyle={styles.content}
