@@ -21,14 +21,16 @@ type Props = {
   onRemarks(remarks: string): void;
   /** An `ActionBar` with the buttons that start or end it. */
   footer: ReactNode;
+  /** The user pulled the screen down. */
+  onRefresh?(): Promise<unknown>;
 };
 
 /** The frame of the screens that log where an employee's time goes. */
-export function ActivityLogScreen({ title, children, remarks, onRemarks, footer }: Props) {
+export function ActivityLogScreen({ title, children, remarks, onRemarks, footer, onRefresh }: Props) {
   const [weekday] = useState(() => weekdays[new Date().getDay()]);
   const now = useNow();
   return (
-    <Screen title={title} footer={footer}>
+    <Screen title={title} footer={footer} onRefresh={onRefresh}>
       <View style={styles.dial}>
         <AppText kind="strong" style={styles.time}>
           {now.toLocaleString()}

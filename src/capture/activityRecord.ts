@@ -1,6 +1,7 @@
 import { readStored } from '../platform/storage';
 import { positional, post, type Answer, type Slots } from '../shell/service';
 import { hasValue } from '../shell/store/compare';
+import type { Id } from '../shell/store/records';
 
 type Value = Slots[string];
 
@@ -45,5 +46,5 @@ export const activityBody = (record: ActivityRecord, employee: string | null) =>
 });
 
 /** Opens or closes an activity record. The answer to an opening has its id in `IDPK`. */
-export const saveActivity = async (record: ActivityRecord): Promise<Answer<{ IDPK?: Value }>> =>
+export const saveActivity = async (record: ActivityRecord): Promise<Answer<{ IDPK?: Id | null }>> =>
   post('FP251S1/', activityBody(record, await readStored('EmployeeID')));

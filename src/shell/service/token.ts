@@ -6,7 +6,8 @@ import { toBase64 } from './base64';
 import { CommonCreateToken, CommonStorageSave } from './client';
 
 const lifetime = 10 * 60_000;
-let createdAt = 0;
+/** When the token in hand was created, and for which sign-in. */
+let created: { at: number; session: string | null } = { at: 0, session: null };
 let creating: Promise<void> | undefined;
 
 async function create(): Promise<void> {
@@ -19,7 +20,7 @@ async function create(): Promise<void> {
   const id = token?.TokenIDPK;
   log('Service token', id === undefined || id === null ? 'refused' : 'created');
   if (id === undefined || id === null) return;
-  createdAt = Date.now();
+  created = { at: Date.now(), session };
   cdispatch({ type: 'token', payload: [token as TokenRecord] });
   await CommonStorageSave('Tokenid', JSON.stringify(id));
   await CommonStorageSave('Tokenname', String(token?.TokenName));
@@ -34,9 +35,13 @@ export async function RefreshSessionToken(): Promise<void> {
   }
 }
 
+/** Whether the token in hand can go on serving. The one of the user before must not, after a new sign-in. */
+const isFresh = async () =>
+  getState().token.length > 0 && Date.now() - created.at <= lifetime && created.session === (await readStored('SessionID'));
+
 /** The token for the next request: the one in hand, or a new one when there is none or it has grown old. */
 export async function serviceToken(): Promise<TokenRecord | undefined> {
-  if (getState().token.length === 0 || Date.now() - createdAt > lifetime) {
+  if (!(await isFresh())) {
     creating ??= RefreshSessionToken().finally(() => (creating = undefined));
     await creating;
   }

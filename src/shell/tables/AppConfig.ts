@@ -3,6 +3,10 @@ export const AppConfig = {
   MapAPIKey: process.env.EXPO_PUBLIC_MAP_API_KEY ?? '',
   /** Where a browser takes the ground of its maps from, such as "https://tiles.example/{z}/{x}/{y}.png". */
   MapTiles: process.env.EXPO_PUBLIC_MAP_TILES ?? '',
+  /** The address that opens the messaging application with a message; takes `text` and `phone`. */
+  MessageLink: process.env.EXPO_PUBLIC_MESSAGE_LINK ?? 'messenger://send',
+  /** The store page of the Kelvo helpdesk application. */
+  HelpdeskPage: process.env.EXPO_PUBLIC_HELPDESK_PAGE ?? 'https://store.example/kelvo-helpdesk',
   Api: process.env.EXPO_PUBLIC_API ?? '',
   Success: 200,
   Faild: 400,

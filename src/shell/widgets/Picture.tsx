@@ -20,6 +20,7 @@ const pictures = {
   marker: require('../../images/marker.svg'),
   'no-data': require('../../images/no-data.svg'),
   'no-image': require('../../images/no-image.svg'),
+  'no-internet': require('../../images/no-internet.svg'),
   preventive: require('../../images/preventive.svg'),
   scan: require('../../images/scan.svg'),
   service: require('../../images/service.svg'),

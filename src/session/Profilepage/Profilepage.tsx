@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { alert, noAnswer, showToast } from '../../shell/dialogs';
+import { goBack, openRoute } from '../../shell/navigation';
+import { useFields } from '../../shell/store';
+import { line, space } from '../../shell/theme/look';
+import { useBusy } from '../../shell/useBusy';
+import { AppText } from '../../shell/widgets/AppText';
+import { Button } from '../../shell/widgets/Button';
+import { Card } from '../../shell/widgets/Card';
+import { Footerview } from '../../shell/widgets/Footerview';
+import { PasswordField } from '../../shell/widgets/PasswordField';
+import { Screen } from '../../shell/widgets/Screen';
+import { withoutBlanks } from '../withoutBlanks';
+import { changeFault, changePassword, readCopy } from './passwordChange';
+
+const untouched = { old: '', next: '', again: '' };
+
+/** Who is signed in, and a new password for them. */
+export function Profilepage() {
+  const { UserName } = useFields('UserName');
+  const [shown, setShown] = useState(false);
+  const [typed, setTyped] = useState(untouched);
+  const [busy, run] = useBusy();
+
+  const ChangePassword = async () => {
+    const fault = changeFault(typed, await readCopy());
+    if (fault) return showToast(fault);
+    const answer = await changePassword(typed);
+    if (answer.outcome === 'none') return showToast(noAnswer);
+    if (!answer.ok) return void alert('Something went worng try again', answer.error);
+    setShown(false);
+    setTyped(untouched);
+    void alert('Password Changed Successfully');
+  };
+
+  return (
+    <Screen
+      title="Profile Page"
+      onBack={goBack}
+      onBackKey={() => openRoute('home', { usern: UserName })}
+      footer={<Footerview title="profilepage" />}
+    >
+      <Card>
+        <AppText kind="label" color="quiet">
+          Profile
+        </AppText>
+        <AppText kind="title">{UserName}</AppText>
+        <View style={styles.divider} />
+        <Button title="Change Password" kind={shown ? 'neutral' : 'primary'} onPress={() => setShown(!shown)} />
+      </Card>
+      {shown && (
+        <Card>
+          <View style={styles.form}>
+            <PasswordField title="Enter old password" value={typed.old} onChangeText={(old) => setTyped({ ...typed, old })} />
+            <PasswordField
+              title="Enter new password"
+              value={typed.next}
+              // The login takes no blanks.
+              onChangeText={(text) => setTyped({ ...typed, next: withoutBlanks(text) })}
+              newPassword
+            />
+            <PasswordField
+              title="Confirm new password"
+              value={typed.again}
+              onChangeText={(text) => setTyped({ ...typed, again: withoutBlanks(text) })}
+              newPassword
+            />
+            <Button title="Submit" busy={busy} onPress={() => void run(ChangePassword)} />
+          </View>
+        </Card>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  divider: { height: StyleSheet.hairlineWidth, backgroundColor: line.edge, marginVertical: space.card },
+  form: { gap: space.card },
+});

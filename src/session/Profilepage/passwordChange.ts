@@ -1,0 +1,34 @@
+import { log } from '../../platform/log';
+import { readSecret, saveSecret } from '../../platform/secret';
+import { readStored } from '../../platform/storage';
+import { tenantAddress, type Answer } from '../../shell/service';
+import { readAnswer } from '../../shell/service/answers';
+import { beyondBase64, toBase64 } from '../../shell/service/base64';
+import { send } from '../../shell/service/client';
+import { serviceToken } from '../../shell/service/token';
+
+export type PasswordChange = { old: string; next: string; again: string };
+
+/** What is wrong with a change, if anything. `copy` is the password with which the user signed in. */
+export function changeFault({ old, next, again }: PasswordChange, copy: string | null): string | undefined {
+  if (old === '') return 'Kindly enter your old password';
+  if (old !== copy) return 'Invalid old password';
+  if (next === '') return 'Kindly enter your new password';
+  if (next.length < 6) return 'Password should be minimum of six characters';
+  if (again === '') return 'Kindly enter your confirm password';
+  if (again !== next) return 'Password mismatched';
+  const sign = beyondBase64(next);
+  return sign && `A password cannot have the sign ${sign}`;
+}
+
+export const readCopy = (): Promise<string | null> => readSecret('Password');
+
+/** Sends a change, and keeps the new password for the next one. */
+export async function changePassword({ old, next, again }: PasswordChange): Promise<Answer<unknown>> {
+  const token = await serviceToken();
+  const headers = token && { TOKEN_ID: JSON.stringify(token.TokenIDPK), TOKEN_NAME: token.TokenName };
+  const data = { p1: await readStored('UserID'), p2: toBase64(old), p3: toBase64(next), p4: toBase64(again) };
+  const answer = readAnswer(await send(await tenantAddress('FPU22S3/'), { headers, body: { data } }));
+  if (answer.ok) await saveSecret('Password', next).catch((failure) => log('Password copy not stored', failure));
+  return answer;
+}

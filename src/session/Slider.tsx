@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+
+import { useBackKey } from '../shell/dialogs';
+import { goBack, openRoute } from '../shell/navigation';
+import { ink, space, surface } from '../shell/theme/look';
+import { moderatescale, responsiveHeight, responsiveWidth } from '../shell/theme/scaling';
+import { AppText } from '../shell/widgets/AppText';
+import { Button } from '../shell/widgets/Button';
+import { Picture, type PictureName } from '../shell/widgets/Picture';
+
+type Page = { title: string; text: string; picture: PictureName; button: string };
+
+const pages: readonly Page[] = [
+  {
+    title: 'Location',
+    text: 'Kelvo FM Tavro uses your current location \n\n This permission alows you to find traks routs nearby you \n Update your visite and tasks routes \n\n Location is always in use by Tavro \n',
+    picture: 'locate',
+    button: ' Allow permission ',
+  },
+  {
+    title: 'Camera',
+    text: 'This permission is to send photo of the service \n performed by you \n',
+    picture: 'scan',
+    button: '  Allow permission  ',
+  },
+  {
+    title: 'Storage',
+    text: 'This permission is to record the photos and signature in the app \n',
+    picture: 'attachments',
+    button: '  Allow permission  ',
+  },
+];
+
+const offsetOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => nativeEvent.contentOffset.x;
+
+/** Tells what the app asks permissions for, a page at a time. */
+export function Slider() {
+  const [page, setPage] = useState(0);
+  const carousel = useRef<ScrollView>(null);
+  const draggedFrom = useRef(0);
+  useBackKey(goBack);
+
+  const turn = (offset: number) => {
+    const next = Math.min(pages.length - 1, Math.max(0, page + (offset > draggedFrom.current ? 1 : -1)));
+    setPage(next);
+    carousel.current?.scrollTo({ x: next * pageWidth, animated: true });
+  };
+
+  return (
+    <View style={styles.page}>
+      <ScrollView
+        ref={carousel}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        onScrollBeginDrag={(event) => (draggedFrom.current = offsetOf(event))}
+        onScrollEndDrag={(event) => turn(offsetOf(event))}
+      >
+        {pages.map(({ title, text, picture, button }) => (
+          <View key={title} style={styles.slide}>
+            <Picture name={picture} width={Math.round(responsiveWidth(70))} height={Math.round(responsiveHeight(30))} />
+            <AppText kind="title" role="heading">
+              {title}
+            </AppText>
+            <AppText kind="input" style={styles.text}>
+              {text}
+            </AppText>
+            <Button title={button} onPress={() => openRoute('home')} />
+            <AppText color="quiet">App requested this permission</AppText>
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.dots}>
+        {pages.map(({ title }, index) => (
+          <View key={title} style={[styles.dot, index === page && styles.onView]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const pageWidth = moderatescale(370);
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: surface.card },
+  slide: { width: pageWidth, alignItems: 'center', justifyContent: 'center', gap: space.card, padding: space.sheet },
+  text: { textAlign: 'center' },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: space.part, padding: space.dialog },
+  dot: { width: moderatescale(10), height: moderatescale(10), borderRadius: moderatescale(5), backgroundColor: ink.red },
+  onView: { backgroundColor: ink.blue },
+});
