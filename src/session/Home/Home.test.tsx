@@ -1,0 +1,99 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { activities } from '../../../tenant/modules/activity';
+import { openPhone, signIn, useTenant } from '../../../test/phone';
+import { readSecret, saveSecret } from '../../platform/secret';
+import { timeLimits } from '../../shell/service/client';
+import { cdispatch } from '../../shell/store';
+import { endForgottenSession } from '../sessionEnd';
+
+const tenant = useTenant();
+const north = () => tenant.organisations.get('north')!.organisation;
+const tap = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const tiles = () => screen.getAllByRole('button').map((button) => String(button.props.accessibilityLabel));
+const loaded = () => waitFor(() => expect(screen.queryByText('Downloading your Work Orders !')).toBeNull());
+
+afterEach(() => void (timeLimits.panel = 8_000));
+
+test('home shows the tiles that the user may open, and all of them when the service refuses to say', async () => {
+  await signIn(tenant, 'meera');
+  await openPhone([{ name: 'home' }]);
+  await loaded();
+  await waitFor(() => expect(tiles()).toEqual(expect.arrayContaining(['Work Orders', 'House Keeping Maintenance', 'My Activity'])));
+  expect(tiles()).not.toContain('Assets');
+  expect(screen.getByText('   MEERA NAIR')).toBeVisible();
+  expect(screen.getByLabelText('Close: 64')).toBeVisible();
+
+  tenant.faults.set('MODULERIGHTS', { refuse: 'Rights are being rebuilt' });
+  await openPhone([{ name: 'home' }]);
+  await waitFor(() => expect(screen.getByText('View More')).toBeVisible());
+  fireEvent.press(screen.getByText('View More'));
+  expect(tiles()).toEqual(expect.arrayContaining(['Assets', 'Inspection', 'Customer Acknowledge', 'Locate New WorkOrder']));
+});
+
+test('slow counts let go of the screen, and still count when they come', async () => {
+  timeLimits.panel = 200;
+  tenant.faults.set('techcount', { late: 900 });
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }]);
+  expect(screen.getByText('Downloading your Work Orders !')).toBeVisible();
+  await loaded();
+  expect(screen.getByLabelText('Close: 0')).toBeVisible();
+  await waitFor(() => expect(screen.getByLabelText('Close: 281')).toBeVisible(), { timeout: 2000 });
+});
+
+test('a break runs on after a restart, and a failed end can be repeated', async () => {
+  const opened = { id: 8100, employee: '1015', type: 2, start: '2026-01-05 08:00:00', end: null, remarks: null, record: {} };
+  activities(north()).push(opened);
+  const start = new Date(Date.now() - 27 * 3_600_000 - 5_000);
+  const StartDateTime = new Date(start.getTime() - start.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ');
+  const running = { ReturnIDPK: 8100, TypeIDPK: 2, ActivityName: 'Lunch Break', StartDateTime, InLat: '', InLon: '' };
+  await signIn(tenant, 'ravi');
+  await AsyncStorage.setItem('StartActivityData', JSON.stringify([running]));
+  await openPhone([{ name: 'home' }]);
+  await waitFor(() => expect(screen.getByText(`Break Started at : ${StartDateTime}`)).toBeVisible());
+  expect(screen.getByText(/^27:00:0\d$/)).toBeVisible();
+
+  act(() => cdispatch({ type: 'Netinfo', payload: true }));
+  tap('Stop');
+  expect(screen.getByText('No Internet!!!')).toBeVisible();
+  act(() => cdispatch({ type: 'Netinfo', payload: false }));
+  tenant.faults.set('FP251S1/', { refuse: 'The day is closed' });
+  tap('Stop');
+  await waitFor(() => expect(screen.getByText('The day is closed')).toBeVisible());
+  tenant.faults.clear();
+
+  // Put off, it is there again before another activity can be started.
+  await waitFor(() => tap('Later'));
+  expect(screen.queryByText('Lunch Break')).toBeNull();
+  await waitFor(() => tap('My Activity'));
+  expect(opened.end).toBeNull();
+  tap('Stop');
+  await waitFor(() => expect(screen.queryByText('Lunch Break')).toBeNull());
+  expect(opened.end).not.toBeNull();
+  expect(await AsyncStorage.getItem('StartActivityData')).toBe('[]');
+});
+
+test('a logout without a connection removes the user at once and ends the session later', async () => {
+  await signIn(tenant, 'ravi');
+  await saveSecret('Password', 'demo');
+  await openPhone([{ name: 'home' }]);
+  await loaded();
+  const agree = async (question: RegExp) => {
+    await waitFor(() => expect(screen.getByText(question)).toBeVisible());
+    tap('Yes');
+  };
+  tenant.faults.set('CommonCustomUpdate/', 'silent');
+  tap('Log out');
+  await agree(/^Are you sure you want to log out/);
+  await agree(/^No response from the server/);
+  await waitFor(() => expect(screen.getByText('logged out sucessfully')).toBeVisible());
+  expect(await readSecret('Password')).toBeNull();
+  expect(await AsyncStorage.getItem('UserID')).toBeNull();
+  expect(north().sessions.size).toBe(1);
+
+  tenant.faults.clear();
+  await endForgottenSession();
+  expect(north().sessions.size).toBe(0);
+});
