@@ -50,7 +50,7 @@ export function ActivityLogScreen({ title, children, remarks, onRemarks, footer,
   );
 }
 
-const across = moderatescale(170);
+const across = moderatescale(180);
 const styles = StyleSheet.create({
   dial: {
     alignSelf: 'center',
@@ -62,8 +62,7 @@ const styles = StyleSheet.create({
     borderWidth: moderatescale(4.5),
     borderColor: ColorPalette.headercolor,
     backgroundColor: surface.card,
-    padding: space.card,
   },
-  time: { color: ColorPalette.darkblue, textAlign: 'center' },
+  time: { color: ColorPalette.darkblue, textAlign: 'center', fontVariant: ['tabular-nums'] },
   place: { alignItems: 'center' },
 });
