@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useNow } from '../shell/useNow';
 import { ColorPalette } from '../shell/theme/ColorPalette';
-import { ink, space, surface } from '../shell/theme/look';
+import { ink, surface } from '../shell/theme/look';
 import { moderatescale } from '../shell/theme/scaling';
 import { AppText } from '../shell/widgets/AppText';
 import { Card } from '../shell/widgets/Card';
