@@ -4,7 +4,6 @@ const [files, [, babel]] = Object.entries(preset.transform).find(([, transform])
 
 module.exports = {
   ...preset,
-  testTimeout: 20_000,
   testMatch: ['<rootDir>/src/**/*.test.ts?(x)', '<rootDir>/tenant/**/*.test.ts'],
   transform: {
     ...preset.transform,
