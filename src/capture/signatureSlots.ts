@@ -12,8 +12,8 @@ type Slot = {
   drawn?: Flag;
   /** What Clear empties besides the field. */
   clears: readonly Flag[];
-  /** The signature enters its field only when the service has it. */
-  late?: boolean;
+  /** The inspection that owns it, instead of the work order in hand. It enters its field only when the service has it. */
+  inspection?: 'SelectedIMOSComplaint' | 'SelectedIMLSComplaint';
 };
 
 /** Whose signature a pad takes. */
@@ -34,8 +34,18 @@ export const signatureSlots = {
   /** Breakdown execution, technician */
   10: { field: 'EXETechSign', drawn: 'BDMExeTechSignDrag', clears: ['BDMExeTechSignDrag'] },
   /** Operation-status and log-sheet inspections, technician */
-  11: { field: 'InspectionOSTechSign', drawn: 'InspectionOSTechSignDrag', clears: ['InspectionOSTechSignDrag'], late: true },
-  12: { field: 'InspectionLSTechSign', drawn: 'InspectionLSTechSignDrag', clears: ['InspectionLSTechSignDrag'], late: true },
+  11: {
+    field: 'InspectionOSTechSign',
+    drawn: 'InspectionOSTechSignDrag',
+    clears: ['InspectionOSTechSignDrag'],
+    inspection: 'SelectedIMOSComplaint',
+  },
+  12: {
+    field: 'InspectionLSTechSign',
+    drawn: 'InspectionLSTechSignDrag',
+    clears: ['InspectionLSTechSignDrag'],
+    inspection: 'SelectedIMLSComplaint',
+  },
   /** Preventive maintenance, watchman */
   13: { field: 'PPMWMTechSign', drawn: 'PPMWMTechSignDrag', clears: ['PPMWMTechSignDrag'] },
   /** Audit, occupant */

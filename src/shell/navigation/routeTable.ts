@@ -134,7 +134,7 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'OperationStatusParameterDetails', getComponent: placeholder },
   { name: 'OperationStatusOccupantDetails', getComponent: placeholder },
   { name: 'OperationStatusUpload', getComponent: placeholder },
-  { name: 'VoiceTest', getComponent: placeholder },
+  { name: 'VoiceTest', getComponent: () => (require('../../capture/VoiceTest') as typeof import('../../capture/VoiceTest')).VoiceTest },
   { name: 'AudioSave', getComponent: placeholder },
   { name: 'NearByTech', getComponent: () => (require('../../session/NearByTech') as typeof import('../../session/NearByTech')).NearByTech },
   { name: 'Activity', getComponent: () => (require('../../session/Activity') as typeof import('../../session/Activity')).Activity },

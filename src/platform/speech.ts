@@ -1,0 +1,52 @@
+import { ExpoSpeechRecognitionModule as Recognizer } from 'expo-speech-recognition';
+
+export type Listener = {
+  /** The whole text so far, while the user speaks. */
+  onPartial(text: string): void;
+  onFinal(text: string): void;
+  /** Why there will be no text. */
+  onFailure(reason: string): void;
+};
+
+const reasons: Record<string, string> = {
+  'not-allowed': 'Allow the microphone to dictate.',
+  'audio-capture': 'No microphone could be used.',
+  network: 'Dictating needs a connection.',
+  'no-speech': 'Nothing was heard.',
+};
+const unable = 'This device can’t turn speech into text.';
+
+/** Turns what the user says into text, until the final text. Returns how to end it before: nothing is told after that. */
+export function listen({ onPartial, onFinal, onFailure }: Listener): () => void {
+  let over = false;
+  const finish = () => {
+    over = true;
+    subscriptions.forEach((subscription) => subscription.remove());
+  };
+  const end = (tell: () => void) => {
+    if (over) return;
+    finish();
+    tell();
+  };
+  const subscriptions = [
+    Recognizer.addListener('result', ({ isFinal, results }) => {
+      const text = results[0]?.transcript ?? '';
+      if (!isFinal) return over || onPartial(text);
+      end(() => (text === '' ? onFailure(reasons['no-speech'] ?? unable) : onFinal(text)));
+      Recognizer.stop();
+    }),
+    Recognizer.addListener('error', ({ error }) => end(() => onFailure(reasons[error] ?? unable))),
+    Recognizer.addListener('end', () => end(() => onFailure(reasons['no-speech'] ?? unable))),
+  ];
+  const start = async () => {
+    if (!Recognizer.isRecognitionAvailable()) throw new Error(unable);
+    if (!(await Recognizer.requestPermissionsAsync()).granted) throw new Error(reasons['not-allowed']);
+    if (!over) Recognizer.start({ lang: 'en-US', interimResults: true });
+  };
+  start().catch((failure: unknown) => end(() => onFailure(failure instanceof Error ? failure.message : unable)));
+  return () => {
+    if (over) return;
+    finish();
+    Recognizer.abort();
+  };
+}
