@@ -43,6 +43,7 @@ const config: ExpoConfig = {
       'expo-image-picker',
       { cameraPermission, microphonePermission, photosPermission: 'Photos that you choose are added to your work orders.' },
     ],
+    ['expo-media-library', { savePhotosPermission: 'Photos that you take are copied to your album.', granularPermissions: [] }],
     ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
     ['expo-speech-recognition', { microphonePermission, speechRecognitionPermission: 'What you dictate is turned into text.' }],
     ['expo-secure-store', { faceIDPermission: false }],

@@ -18,11 +18,11 @@ function findChromium(path = process.env.CHROMIUM ?? '/usr/bin/chromium'): strin
 
 export const phone = { width: 412, height: 892 };
 
-type Options = { size?: typeof phone; args?: string[]; permissions?: string[] };
+type Options = { size?: typeof phone; args?: string[]; permissions?: string[]; build?: string };
 
 /** The built app in a browser of a phone's size, with a sample tenant of its own. */
-export async function openApp({ size = phone, args = [], permissions = [] }: Options = {}) {
-  const { tenant, server } = serve();
+export async function openApp({ size = phone, args = [], permissions = [], build }: Options = {}) {
+  const { tenant, server } = serve(build);
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const url = `http://localhost:${(server.address() as AddressInfo).port}/`;
   const browser = await chromium.launch({ executablePath: findChromium(), args });

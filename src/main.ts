@@ -2,8 +2,13 @@ import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';
 
 import { takePushInBackground } from './platform/backgroundPush';
+import { readPurpose } from './platform/photoPurpose';
 import { App } from './shell/App';
 
 LogBox.ignoreAllLogs();
 takePushInBackground();
 registerRootComponent(App);
+void readPurpose().then((purpose) => {
+  // Android ended the app while its camera was open.
+  if (purpose !== null) return (require('./capture/lostPhoto') as typeof import('./capture/lostPhoto')).saveLostPhoto();
+});

@@ -15,10 +15,8 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-const app = join(__dirname, '..', 'dist');
-
 /** A file of the browser build; every other address is the app itself. */
-function serveApp(address: string, response: ServerResponse) {
+function serveApp(app: string, address: string, response: ServerResponse) {
   const path = normalize(decodeURIComponent(new URL(address, 'http://app').pathname));
   const asked = join(app, path);
   const isFile = asked.startsWith(app) && existsSync(asked) && statSync(asked).isFile();
@@ -32,10 +30,11 @@ function serveApp(address: string, response: ServerResponse) {
 }
 
 /** The sample tenant together with the browser build of the app, on one port. */
-export function serve() {
+export function serve(build = 'dist') {
+  const app = join(__dirname, '..', build);
   const tenant = createTenant();
   const server = createServer((request, response) => {
-    void tenant.answer(request, response).then((known) => known || serveApp(request.url ?? '/', response));
+    void tenant.answer(request, response).then((known) => known || serveApp(app, request.url ?? '/', response));
   });
   return { tenant, server };
 }

@@ -4,7 +4,6 @@ import { Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 
 import { choosePhoto } from '../platform/photos';
 import { alert, showToast } from '../shell/dialogs';
-import { hasValue } from '../shell/store/compare';
 import { backdrop, ink, radius, space, surface, tint } from '../shell/theme/look';
 import { moderatescale } from '../shell/theme/scaling';
 import { AppText } from '../shell/widgets/AppText';
@@ -12,7 +11,7 @@ import { Dots } from '../shell/widgets/Dots';
 import { Icon } from '../shell/widgets/Icon';
 import { Picture } from '../shell/widgets/Picture';
 import { allowCamera } from './allowCamera';
-import { whileRemembering } from './photoPurpose';
+import { whileRemembering } from './lostPhoto';
 import type { PhotoList, Source } from './photoSpec';
 import { PictureViewer } from './PictureViewer';
 import { SourceChooser, sourcesAllowed } from './SourceChooser';
@@ -77,7 +76,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
       <View style={styles.heading}>
         <AppText kind="label">{heading}</AppText>
         <AppText kind="label" color="quiet">
-          {count}
+          {count.trimEnd()}
         </AppText>
       </View>
       <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.tiles}>
@@ -97,7 +96,10 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
             key={tile.key}
             tile={tile}
             label={`${list.title} ${index + 1}`}
-            onOpen={() => (tile.underway?.state === 'failed' ? void photos.again(tile.underway) : setViewed(index))}
+            onOpen={() => {
+              if (tile.underway?.state === 'failed') void photos.again(tile.underway);
+              else if (tile.address !== '') setViewed(index);
+            }}
             onRemove={() => void photos.remove(name, tile)}
           />
         ))}
@@ -138,11 +140,8 @@ function Tile({ tile: { address, underway, removable }, label, onOpen, onRemove 
         onPress={onOpen}
         style={styles.tile}
       >
-        {hasValue(address) ? (
-          <Image source={{ uri: address }} contentFit="cover" style={styles.picture} />
-        ) : (
-          <Picture name="no-image" size={76} />
-        )}
+        {address !== '' && <Image source={{ uri: address }} contentFit="cover" style={styles.picture} />}
+        {address === '' && !underway && <Picture name="no-image" size={76} />}
         {underway && underway.state !== 'saved' && (
           <View style={styles.veil}>{failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" />}</View>
         )}

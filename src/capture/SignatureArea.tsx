@@ -59,7 +59,7 @@ export function SignatureArea({ title, removal, ref, ...drawing }: Props) {
       {showsPad ? (
         <SignaturePad ref={pad} label={title} {...drawing} />
       ) : (
-        <Image source={{ uri: record.base64 }} contentFit="contain" accessible alt={title} style={styles.picture} />
+        <Image source={{ uri: record.base64 }} contentFit="contain" accessible accessibilityLabel={title} style={styles.picture} />
       )}
     </View>
   );

@@ -12,7 +12,13 @@ export function Slides({ pictures, start, onShow }: Props) {
       initialIndex={start}
       onIndexChange={onShow}
       renderItem={(uri) => (
-        <Image source={{ uri }} contentFit="contain" accessible alt="Picture" style={{ width: windowWidth, height: verticalscale(480) }} />
+        <Image
+          source={{ uri }}
+          contentFit="contain"
+          accessible
+          accessibilityLabel="Picture"
+          style={{ width: windowWidth, height: verticalscale(480) }}
+        />
       )}
     />
   );

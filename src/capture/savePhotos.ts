@@ -38,7 +38,8 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
   const time = recordTime(new Date());
   const key = `photo ${(taken += 1)}`;
   const pending = pendingSaves();
-  showUnderway({ key, field, address: picked.uri, state: 'saving', work: workInHand(), pending });
+  // The photo itself is too big to be shown without holding up the page.
+  showUnderway({ key, field, address: '', state: 'saving', work: workInHand(), pending });
   let photo: NewPhoto;
   try {
     const ImgPath = await preparePhoto(picked, time, detailed.includes(source));

@@ -22,7 +22,7 @@ export type PhotoTile = { key: string; address: string; entry?: Entry; underway?
 const tileOf = (entry: Entry, index: number): PhotoTile =>
   'FilePath' in entry
     ? { key: `asset ${index}`, address: entry.FilePath ?? '', entry, removable: false }
-    : { key: String(entry.AdminImageIDPK || `new ${index}`), address: entry.ImgPath, entry, removable: true };
+    : { key: String(entry.AdminImageIDPK || `new ${index}`), address: entry.ImgPath ?? '', entry, removable: true };
 
 /**
  * The photos of one owner on a screen. They are listed when the screen opens and after each change. `owner`

@@ -1,12 +1,10 @@
 import { Platform } from 'react-native';
 
 import { photoLeftBehind } from '../platform/photos';
-import { readStored, removeStored, writeStored } from '../platform/storage';
+import { forgetPurpose, readPurpose, writePurpose } from '../platform/photoPurpose';
 import { showToast } from '../shell/dialogs';
 import { recordTime, saveMedia, type Medium } from './mediaStore';
 import { preparePhoto } from './preparePhoto';
-
-const key = 'PhotoPurpose';
 
 type Purpose = Pick<Medium, 'code' | 'form' | 'owner'> & { prefix: string };
 
@@ -18,26 +16,26 @@ export async function whileRemembering<Result>(purpose: () => Promise<Purpose>, 
   if (Platform.OS !== 'android') return take();
   let back = false;
   purpose()
-    .then((known) => (back ? undefined : writeStored(key, JSON.stringify(known))))
+    .then((known) => (back ? undefined : writePurpose(known)))
     .catch(() => {});
   try {
     return await take();
   } finally {
     back = true;
-    await removeStored(key);
+    await forgetPurpose();
   }
 }
 
 /** At the start of the app: saves the photo of a camera that outlived it. One that can't be saved waits for the next start. */
 export async function saveLostPhoto(): Promise<void> {
-  const text = await readStored(key);
+  const text = await readPurpose();
   if (text === null) return;
   const left = JSON.parse(text) as Purpose | Medium;
   const medium = 'source' in left ? left : await readLostPhoto(left);
-  if (!medium) return removeStored(key);
-  await writeStored(key, JSON.stringify(medium));
+  if (!medium) return forgetPurpose();
+  await writePurpose(medium);
   if (!(await saveMedia(medium)).ok) return;
-  await removeStored(key);
+  await forgetPurpose();
   showToast('The photo you took last has been saved');
 }
 
