@@ -19,7 +19,7 @@ async function enterUser(page: Page, name: string, password: string) {
   await button(page, 'Login').click();
 }
 
-test('a technician finds the tenant, signs in, and is still signed in after a restart', async () => {
+test('a technician finds the tenant, signs in, is still signed in after a restart, and leaves the phone to the next one', async () => {
   const { page, tenant, server, url, errors, close } = await openApp();
   const port = Number(new URL(url).port);
   const switchOff = async () => {
@@ -57,6 +57,15 @@ test('a technician finds the tenant, signs in, and is still signed in after a re
     await home.waitFor();
     const stored = await page.evaluate(() => JSON.stringify(localStorage));
     assert.doesNotMatch(stored, /demo|ZGVtbw/, 'the password is in the plain store');
+
+    await page.getByText('Facility Auditing Maintenance').waitFor();
+    await button(page, 'Log out').click();
+    await button(page, 'Yes').click();
+    await button(page, 'OK').click();
+    await enterUser(page, 'meera', 'demo');
+    await page.getByRole('heading', { name: 'MEERA NAIR' }).waitFor();
+    await page.getByText('House Keeping Maintenance').waitFor();
+    assert.equal(await page.getByText('Facility Auditing Maintenance').count(), 0, "the next user sees the first one's tiles");
     assert.deepEqual([errors, tenant.mistakes], [[], []]);
   } finally {
     await close();

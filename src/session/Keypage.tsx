@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
   content: { flexGrow: 1 },
   band: { paddingHorizontal: '10%', paddingBottom: verticalscale(28), gap: space.part },
-  welcome: { fontSize: 25, lineHeight: 32, fontWeight: '700' },
+  welcome: { fontSize: moderatescale(25), lineHeight: moderatescale(32), fontWeight: '700' },
   hint: { fontSize: moderatescale(12), lineHeight: moderatescale(18), fontStyle: 'italic' },
   card: { flex: 1, backgroundColor: surface.card, borderTopRightRadius: moderatescale(50) },
   form: { paddingHorizontal: '10%', paddingTop: verticalscale(56), gap: space.sheet },

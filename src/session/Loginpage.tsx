@@ -34,7 +34,10 @@ export function Loginpage() {
     if (password === '') return showToast('Password should not be empty');
     const sign = beyondBase64(name + password);
     if (sign) return showToast(`A username or password cannot have the sign ${sign}`);
-    await run(() => signIn(login(name, password), { auditPhotos: true }));
+    await run(async () => {
+      // This page stays below home. After a logout it must not hold what signs the same user in again.
+      if (await signIn(login(name, password), { auditPhotos: true })) setPassword('');
+    });
   };
 
   return (

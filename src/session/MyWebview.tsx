@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -15,7 +15,7 @@ import { useDoubleBackExit } from './useDoubleBackExit';
 
 /** The sign-in of a tenant with a web portal: its page hands over the authorisation for the login. */
 export function MyWebview() {
-  const { isFocused } = useNavigation();
+  const onView = useIsFocused();
   const { top, bottom } = useSafeAreaInsets();
   const [page, setPage] = useState('');
   useDoubleBackExit();
@@ -27,15 +27,14 @@ export function MyWebview() {
     );
   }, []);
 
-  const WebTokenLogin = async (authorisation: string) => {
-    // The page goes on running below the screens of a signed-in user. What it says then is no sign-in.
-    if (isFocused()) await signIn(loginByPortal(authorisation), { auditPhotos: false });
-  };
+  const WebTokenLogin = (authorisation: string) => void signIn(loginByPortal(authorisation), { auditPhotos: false });
 
+  // The page ends when home covers it: what it says later is no sign-in, and a logout doesn't lead back into the
+  // portal of the user before.
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={[styles.page, { paddingBottom: bottom }]}>
-        {page !== '' && <WebPane url={page} title="Sign in" onMessage={WebTokenLogin} loader={<Nothing loading />} />}
+        {onView && page !== '' && <WebPane url={page} title="Sign in" onMessage={WebTokenLogin} loader={<Nothing loading />} />}
       </View>
     </View>
   );

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { log } from '../platform/log';
 import { watchNetwork, type ConnectionReport } from '../platform/network';
@@ -28,6 +29,7 @@ function announce({ connected, internetUsable }: ConnectionReport) {
 /** The first screen. It stays at the bottom of the stack, and with it the watch over the connection. */
 export function Splash() {
   const { addListener } = useNavigation();
+  const { top } = useSafeAreaInsets();
 
   useEffect(() => {
     void CheckAppVersion();
@@ -47,6 +49,7 @@ export function Splash() {
 
   return (
     <View style={styles.screen}>
+      <View style={[styles.statusBar, { height: top }]} />
       <View style={styles.column}>
         <Picture name="app-icon" width="80%" height={verticalscale(240)} />
         <AppText style={styles.version}>{versionText}</AppText>
@@ -57,6 +60,7 @@ export function Splash() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', backgroundColor: surface.card },
+  statusBar: { width: '100%', backgroundColor: ColorPalette.headercolor },
   column: { flex: 1, width: '90%', alignItems: 'center', justifyContent: 'space-evenly' },
   version: { marginTop: moderatescale(10), textAlign: 'center' },
 });

@@ -48,16 +48,18 @@ async function keep(user: LoginResult, { group, product, password }: Decoded, au
 }
 
 /**
- * Both ways to sign in: tells why it was refused, or keeps the user and opens home. Only the app's own login
- * says whether audits need photos.
+ * Both ways to sign in: tells why it was refused, or keeps the user and opens home. Says whether it did. Only the
+ * app's own login tells whether audits need photos.
  */
-export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhotos }: { auditPhotos: boolean }): Promise<void> {
+export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhotos }: { auditPhotos: boolean }): Promise<boolean> {
   void requestUserPermission();
   const answer = await request;
-  if (answer.outcome === 'none') return showToast(noAnswer);
   const [user] = answer.rows;
   const decoded = user && String(answer.code) !== '400' && decode(user);
-  if (!user || !decoded) return showToast(answer.error || failed);
+  if (!user || !decoded) {
+    showToast(answer.outcome === 'none' ? noAnswer : answer.error || failed);
+    return false;
+  }
   await keep(user, decoded, auditPhotos);
   // A new value lets home begin anew. Until it has this user's rights, no tiles of the one before may show.
   if (getState().CCMComplaintReload !== 'uploaded') cdispatch({ type: 'Modulesdata', payload: [] });
@@ -65,4 +67,5 @@ export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhoto
   cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
   if (answer.message) showToast(answer.message);
   openRoute('home', { usern: user.p1 });
+  return true;
 }
