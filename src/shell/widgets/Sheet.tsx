@@ -50,16 +50,18 @@ function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer,
         pointerEvents="box-none"
         style={[styles.foot, { paddingTop: top }]}
       >
-        <Animated.View pointerEvents="box-none" style={[styles.slide, { transform: [{ translateY: slide }] }]}>
+        <Animated.View
+          // The cross belongs to the dialog: a screen reader can't reach what lies outside it.
+          role="dialog"
+          aria-modal
+          accessibilityLabel={label}
+          pointerEvents="box-none"
+          style={[styles.slide, { transform: [{ translateY: slide }] }]}
+        >
           <View style={styles.cross}>
             <IconButton icon={{ name: 'close' }} label="Close" color={ink.text} onPress={onClose} />
           </View>
-          <View
-            role="dialog"
-            aria-modal
-            accessibilityLabel={label}
-            style={[styles.sheet, !footer && { paddingBottom: bottom + space.sheet }]}
-          >
+          <View style={[styles.sheet, !footer && { paddingBottom: bottom + space.sheet }]}>
             {title !== undefined && (
               <AppText kind="title" role="heading" style={styles.title}>
                 {title}

@@ -1,9 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
+import { Linking } from 'react-native';
 
 import { openPhone, signIn, useTenant } from '../../../test/phone';
-import { workOf, rowOf, findWorkOrder } from '../../../tenant/modules/breakdown/data';
-import type { RouteName } from '../../shell/navigation/routes';
+import { plannedOrders, type Plan } from '../../../tenant/modules/scheduled/data';
 import { cdispatch, getState } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { Button } from '../../shell/widgets/Button';
@@ -12,47 +12,139 @@ import { WorkOrderActionSheet } from '.';
 
 const tenant = useTenant();
 
-let rows: readonly WorkOrderRow[] = [];
-let title: string | undefined;
+type Lists = { title?: string; rows: readonly WorkOrderRow[] };
+let list: Lists = { rows: [] };
 
-/** A list as the sheet knows it: the row goes into the store, then the sheet opens. */
+/** Two rows of a list, as every list treats them: the tapped one goes into the store, then the sheet opens. */
 function List() {
-  const [open, setOpen] = useState(false);
+  const [shown, setShown] = useState(false);
+  const open = (row: WorkOrderRow) => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [row] });
+    setShown(true);
+  };
   return (
     <Screen title="List">
-      {rows.map((row, index) => (
-        <Button
-          key={index}
-          title={`Row ${index}`}
-          onPress={() => {
-            cdispatch({ type: 'SelectedCCmComplaint', payload: [row] });
-            setOpen(true);
-          }}
-        />
+      {list.rows.map((row, index) => (
+        <Button key={index} title={`Row ${index + 1}`} onPress={() => open(row)} />
       ))}
-      <WorkOrderActionSheet showsheet={open} callbottomsheet={() => setOpen(false)} title={title} />
+      <WorkOrderActionSheet showsheet={shown} callbottomsheet={() => setShown(false)} title={list.title} />
     </Screen>
   );
 }
 
-const next = (name: RouteName) => ({ name, getComponent: () => () => <Screen title={name}>{null}</Screen> });
-const routes = [{ name: 'BDMList' as const, getComponent: () => List }, ...(['Scanner', 'BdmAnalysis', 'BdmExecution'] as const).map(next)];
+const page = (title: string) => () => () => <Screen title={title}>{null}</Screen>;
+const routes = [
+  { name: 'home', getComponent: page('Home') },
+  { name: 'Registorcomplaintstatus', getComponent: page('Dashboard') },
+  { name: 'BDMList', getComponent: () => List },
+  { name: 'BdmAnalysis', getComponent: page('Analysis') },
+  { name: 'HouseKeepingAnalysis', getComponent: page('House keeping checklist') },
+  { name: 'ServiceBasedAnalysis', getComponent: page('Service checklist') },
+] as const;
+
+async function openList(opened: Lists, ExecuText: string, IsKVDTech = 'false') {
+  list = opened;
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }, { name: 'Registorcomplaintstatus' }, { name: 'BDMList', params: { statusid: 'Bdmlist' } }], routes);
+  act(() => {
+    cdispatch({ type: 'ExecuText', payload: ExecuText });
+    cdispatch({ type: 'IsKVDTech', payload: IsKVDTech });
+    cdispatch({ type: 'EmployeeId', payload: '1015' });
+    cdispatch({ type: 'WORKINPROCESSIDPK', payload: 'of another work order' });
+  });
+}
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const heading = (name: string | RegExp) => screen.findByRole('heading', { name });
+const sent = (kind: string) => tenant.requests.filter(({ name }) => name === kind).map(({ body }) => body.data as Record<string, unknown>);
+const planned = (plan: Plan) => plannedOrders(tenant.organisations.get('north')!.organisation).filter((order) => order.plan === plan);
 
-test('smoke', async () => {
-  await signIn(tenant, 'ravi');
-  const organisation = tenant.organisations.get('north')!.organisation;
-  rows = workOf(organisation, 1015, 'analysis', ['assigned']).map((order) => rowOf(order, 'analysis'));
-  title = 'Bdmlist';
-  await openPhone([{ name: 'BDMList' }], routes);
-  act(() => cdispatch({ type: 'ExecuText', payload: 'Analyse' }));
-  act(() => cdispatch({ type: 'IsKVDTech', payload: 'false' }));
-  press('Row 0');
+test('an answer counts only for the work order that it was asked for', async () => {
+  const rows = [4002, 4003].map((id) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${id}`, CCMStageID: 28 }));
+  await openList({ title: 'Bdmlist', rows }, 'Analyse');
+  for (const kind of ['EMPACCPT', 'ANALYSISSTAGECHECKING']) tenant.faults.set(kind, { late: 300 });
+
+  press('Row 1');
   press('Accept');
-  const start = await screen.findByRole('button', { name: /Start/ });
-  fireEvent.press(start);
-  await screen.findByRole('heading', { name: /Scanner|BdmAnalysis/ });
-  expect(getState().WOStartTime).toMatch(/^\d{4}/);
-  expect(findWorkOrder(organisation, rows[0]!.ComplaintIDPK)!.analysis.step).toBe('accepted');
+  press('Close');
+  press('Row 2');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  expect(screen.getByRole('button', { name: 'Accept' })).toBeVisible();
+
+  press('Close');
+  rows[0]!.CCMStageID = 30;
+  press('Row 1');
+  press('Start');
+  press('Close');
+  press('Row 2');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  expect(screen.getByRole('heading', { name: 'Ticket No : BDM/4003' })).toBeVisible();
+  expect(screen.queryByRole('heading', { name: 'Analysis' })).toBeNull();
+});
+
+test('the telephone number of the complainer dials, unless there is none', async () => {
+  const dialled = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const rows = ['00971 (50) 1234567', '0'].map((MobNo) => ({ ComplaintIDPK: 4002, MobNo }));
+  await openList({ title: 'Bdmlist', rows }, 'Analyse');
+  press('Row 1');
+  press('Call 00971 (50) 1234567');
+  press('Close');
+  press('Row 2');
+  press('Call 0');
+  expect(dialled.mock.calls).toEqual([['tel:00971 (50) 1234567']]);
+  expect(screen.getByRole('alert')).toHaveTextContent('Invalid Mobile number');
+});
+
+test('a missing asset is reported once the service has accepted it; a refusal is told and ends nothing', async () => {
+  const orders = planned('preventive').filter(({ step }) => step === 'open');
+  const refused = orders.find(({ id }) => id % 17 === 0)!;
+  const accepted = orders.find(({ id }) => id % 17 !== 0)!;
+  const rows = [refused, accepted].map(({ id }) => ({ PPMCreationAssetIDPK: id, WorkOrder: `PPM/${id}` }));
+  await openList({ title: 'Ppmworkorder', rows }, 'Ppmlist');
+
+  press('Row 1');
+  press('Asset Not Found ?');
+  press('Confirm');
+  expect(await heading('This asset was scanned today. Please ask your supervisor.')).toBeVisible();
+  press('OK');
+  expect(getState().MissingAssetReload).toBe('');
+  press('Close');
+
+  press('Row 2');
+  press('Asset Not Found ?');
+  press('Confirm');
+  expect(await heading('Updated Successfully')).toBeVisible();
+  expect(await heading('Dashboard')).toBeVisible();
+  expect(getState().MissingAssetReload).not.toBe('');
+  expect([refused.step, accepted.step]).toEqual(['open', 'closed']);
+});
+
+test('a lead gives an audit to a chosen auditor, who then has it', async () => {
+  const [one, other] = planned('auditing');
+  const rows = [one!, other!].map(({ id }) => ({ RMCCMComplaintIDPK: id, RMComplaintNo: `FA/${id}`, EmployeeIDPK: null }));
+  await openList({ rows }, 'FAlist', 'true');
+
+  press('Row 2');
+  press('Assign to an auditor');
+  fireEvent.press(await screen.findByRole('button', { name: 'Assign to others' }));
+  expect(await screen.findByRole('alert')).toHaveTextContent('No employee selected');
+  expect(sent('AUTOSTAFFASSIGNMENTFA')).toEqual([]);
+
+  fireEvent.press(await screen.findByRole('radio', { name: 'MEERA NAIR' }));
+  press('Assign to others');
+  expect(await heading('Home')).toBeVisible();
+  expect([one!.employeeId, other!.employeeId]).toEqual([1015, 1016]);
+});
+
+test.each([
+  ['HouseKeepingworkorder', 'HouseKeepinglist', 'SSCreWorkOrder', 'House keeping checklist'],
+  ['ServiceBasedworkorder', 'ServiceBasedlist', 'SBCreWorkOrder', 'Service checklist'],
+])('%s starts its checklist at once, under no other work order', async (title, ExecuText, column, checklist) => {
+  await openList({ title, rows: [{ [column]: 'WO/1' }, { [column]: 'WO/2', AssetID: 15 }] }, ExecuText);
+  press('Row 2');
+  expect(await heading('W.O No : WO/2')).toBeVisible();
+  press('Scan & Start');
+  expect(await heading(checklist)).toBeVisible();
+  expect(getState().WORKINPROCESSIDPK).toBe('');
+  await waitFor(() => expect(tenant.requests).toEqual([]));
 });
