@@ -24,7 +24,7 @@ test.each<Case>([
   ["another auditor's audit", 'audit', { EmployeeIDPK: 1016 }, lead, []],
   ['house keeping', 'houseKeeping', { AssetID: 15 }, technician, [' Scan & Start']],
   ['service based', 'serviceBased', {}, lead, [' Start']],
-])('%s offers what can be done now', (_what, mode, row, user, buttons, accepted = undefined) => {
+])('%s offers what can be done now', (_what, mode, row, user, buttons, accepted?) => {
   expect(sheetModel(mode, row, user, accepted).actions.map(({ title }) => title)).toEqual(buttons);
 });
 
