@@ -38,3 +38,13 @@ export async function openApp({ size = phone, args = [], permissions = [], build
   };
   return { tenant, server, url, browser, context, page, errors, close };
 }
+
+/** From the first screen to home, as a user does it. */
+export async function signIn(page: Page, login: string, key = 'north') {
+  await page.getByLabel('Enter your entity key').fill(key);
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByLabel('User Name').fill(login);
+  await page.getByLabel('Password', { exact: true }).fill('demo');
+  await page.getByRole('button', { name: 'Login' }).click();
+  await page.getByText('Hello,').waitFor();
+}

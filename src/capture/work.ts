@@ -39,7 +39,14 @@ export const pendingSaves = (): Pending => inHand?.pending ?? loose;
 
 /** Takes a work order in hand. What was captured for another one is cleared; the one in hand already stays as it is. */
 export function openWork({ module, key, recordId: known, claim }: Opening): Work {
-  if (inHand?.module === module && inHand.isStill(key)) return inHand;
+  if (inHand?.module === module && inHand.isStill(key)) {
+    // Every start empties the id in the store.
+    inHand.recordId().then(
+      (id) => cdispatch({ type: 'WORKINPROCESSIDPK', payload: id }),
+      () => {},
+    );
+    return inHand;
+  }
 
   const take = (id: Id) => {
     if (!hasValue(id)) throw new Error(noAnswer);

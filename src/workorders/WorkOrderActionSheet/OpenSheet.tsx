@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { PictureViewer } from '../../capture/PictureViewer';
 import { noAnswer, showToast } from '../../shell/dialogs';
 import { openRoute } from '../../shell/navigation';
 import { useFields } from '../../shell/store';
@@ -22,7 +23,6 @@ import { Links } from './Links';
 import { placePictures, type TechnicianPosition } from './requests';
 import { sheetModel } from './sheetModel';
 import { stageOf, type Mode } from './sheetMode';
-import { SitePictures } from './SitePictures';
 import { SLADetails } from './SLADetails';
 import { AssetBlock, Band, PlaceBlock } from './Summary';
 import { useActions } from './useActions';
@@ -108,7 +108,7 @@ export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) 
       {dialog === 'sla' && <SLADetails row={row} onClose={closeDialog} />}
       {dialog === 'forward' && <ForwardDialog row={row} stage={stage} positions={positions} onClose={closeDialog} onForwarded={onClose} />}
       {dialog === 'auditor' && <AuditorDialog onClose={closeDialog} onAssign={assign} />}
-      {pictures && <SitePictures {...pictures} onClose={closePictures} />}
+      {pictures && <PictureViewer {...pictures} onClose={closePictures} />}
     </>
   );
 }
@@ -116,7 +116,7 @@ export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) 
 const picturesTitle: Record<PlaceKind, string> = { building: 'Building Images :', spot: 'Spot Images :' };
 
 function usePlacePictures(row: WorkOrderRow) {
-  const [pictures, setPictures] = useState<{ title: string; addresses: readonly string[] }>();
+  const [pictures, setPictures] = useState<{ title: string; pictures: readonly string[] }>();
   const [, run] = useBusy();
   const showPlace = (place: PlaceKind) =>
     void run(async () => {
@@ -125,7 +125,7 @@ function usePlacePictures(row: WorkOrderRow) {
       const addresses = answer.rows.map(({ ImagePath }) => String(ImagePath ?? ''));
       // "0" in the first row says that there are none.
       if (!answer.ok || Number(addresses[0] ?? 0) === 0) return showToast('Images not attached');
-      setPictures({ title: picturesTitle[place], addresses: addresses.filter((address) => address !== '0') });
+      setPictures({ title: picturesTitle[place], pictures: addresses.filter((address) => address !== '0') });
     });
   return { pictures, showPlace, closePictures: () => setPictures(undefined) };
 }

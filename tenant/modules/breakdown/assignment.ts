@@ -5,8 +5,8 @@ import { findWorkOrder, type Stage, type WorkOrder } from './data';
 import { life } from './life';
 
 /** Some work orders change hands or are finished between the moment when a phone lists them and the tap on them. */
-const wasTaken = ({ id }: WorkOrder) => id % 23 === 0;
-const wasFinished = ({ id }: WorkOrder) => id % 19 === 0;
+export const isTakenElsewhere = ({ id }: WorkOrder) => id % 23 === 0;
+export const isFinishedElsewhere = ({ id }: WorkOrder) => id % 19 === 0;
 const theFaster = 1101;
 
 const stageOf = (slot: Slot, one: Slot, two: Slot): Stage => {
@@ -18,7 +18,7 @@ const stageOf = (slot: Slot, one: Slot, two: Slot): Stage => {
 function answerWorkOrder(order: WorkOrder, stage: Stage, action: Slot, employeeId: number | undefined) {
   const work = order[stage];
   if (!work) return false;
-  if (wasTaken(order) && work.employeeId === employeeId && work.step === 'assigned') life.forward(work, theFaster);
+  if (isTakenElsewhere(order) && work.employeeId === employeeId && work.step === 'assigned') life.forward(work, theFaster);
   if (work.employeeId !== employeeId) return false;
   if (action === 1) life.accept(work);
   // Refused work goes back to the help desk.
@@ -54,7 +54,7 @@ export const breakdownAssignment: Module = {
     ANALYSISSTAGECHECKING: ({ p1 }, { organisation }) => {
       const order = findWorkOrder(organisation, p1);
       if (!order) return rows([]);
-      if (wasFinished(order) && order.analysis.step !== 'closed') life.close(order, 'analysis');
+      if (isFinishedElsewhere(order) && order.analysis.step !== 'closed') life.close(order, 'analysis');
       return rows([{ AlreadyInserted: order.analysis.step === 'closed' ? '1' : 0 }]);
     },
     CCMStatusUpdate: ({ p1, p2, p6 }, { organisation }) => {

@@ -1,0 +1,121 @@
+import assert from 'node:assert/strict';
+import test from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { isFinishedElsewhere, isTakenElsewhere } from '../tenant/modules/breakdown/assignment';
+import { findWorkOrder, reportBreakdowns, type WorkOrder } from '../tenant/modules/breakdown/data';
+import { openApp, signIn } from './browser';
+
+/** What a technician does with the breakdown lists. */
+function technician(page: Page) {
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
+  const numberOf = ({ columns }: WorkOrder) => String(columns.ComplaintNo);
+  return {
+    button,
+    openList: async () => {
+      await button('Work Orders').click();
+      await button(/^Breakdown .*, Analyse/).click();
+    },
+    find: async (tab: 'All' | 'Open', order: WorkOrder) => {
+      await page.getByRole('tab', { name: tab }).click();
+      const field = page.getByPlaceholder('Search Here...');
+      if (!(await field.isVisible())) await button('Search').click();
+      await field.fill(numberOf(order));
+      return button(`Work order ${numberOf(order)}`);
+    },
+    told: async (text: string) => {
+      await page.getByRole('dialog').getByText(text).waitFor();
+      await button('OK').click();
+    },
+  };
+}
+
+test('a technician accepts a breakdown and starts it, whatever the connection and the colleagues do', async () => {
+  const { tenant, page, errors, close } = await openApp();
+  const { organisation } = tenant.organisations.get('north')!;
+  const reported = reportBreakdowns(organisation, 1015, 23);
+  const fresh = reported.find((order) => !isTakenElsewhere(order) && !isFinishedElsewhere(order) && order.columns.AssetID)!;
+  const taken = reported.find(isTakenElsewhere)!;
+  const finished = reported.find(isFinishedElsewhere)!;
+  const { button, openList, find, told } = technician(page);
+  const asked = (kind: string) => tenant.requests.filter(({ name }) => name === kind).length;
+  try {
+    await signIn(page, 'ravi');
+    await openList();
+
+    await (await find('Open', fresh)).click();
+    tenant.faults.set('EMPACCPT', 'silent');
+    await button('Accept').click();
+    await told('Network Request Failed');
+    tenant.faults.set('EMPACCPT', { late: 400 });
+    const askedBefore = asked('EMPACCPT');
+    await button('Accept').dblclick();
+    await button('Scan & Start').waitFor();
+    assert.equal(asked('EMPACCPT') - askedBefore, 1);
+    tenant.faults.clear();
+    await button('Close').click();
+
+    await (await find('Open', taken)).click();
+    await button('Accept').click();
+    await told('This workorder has already assigned to another technician');
+    await button('Close').click();
+
+    findWorkOrder(organisation, finished.id)!.analysis.step = 'accepted';
+    await button('Back').click();
+    await button(/^Breakdown .*, Analyse/).click();
+    await (await find('Open', finished)).click();
+    tenant.faults.set('ANALYSISSTAGECHECKING', 'silent');
+    await button(/Start$/).click();
+    await told('Analysis stage checking failed');
+    tenant.faults.clear();
+    await button(/Start$/).click();
+    await told('This workorder has already completed, Please check with your admin');
+    await page.getByRole('tab', { name: 'Open (0)' }).waitFor();
+
+    await (await find('Open', fresh)).click();
+    await button('Scan & Start').click();
+    await page.getByText('Scanning your code').waitFor();
+    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+  } finally {
+    await close();
+  }
+});
+
+test('a lead with work in progress can start nothing else, but hand it on; the colleague then has it', async () => {
+  const { tenant, browser, url, page, errors, close } = await openApp();
+  const { organisation } = tenant.organisations.get('north')!;
+  const [order] = reportBreakdowns(organisation, 1016, 1);
+  const meera = technician(page);
+  try {
+    await signIn(page, 'meera');
+    await meera.openList();
+    await page.getByRole('tab', { name: 'Open' }).click();
+    await meera.button(`Work order ${String(order!.columns.ComplaintNo)}`).click();
+    await meera.told('is still InProgress state');
+
+    await (await meera.find('All', order!)).click();
+    await meera.button('Reassign').click();
+    await page.getByLabel('Forward Remarks').fill('Lift 3; needs "two" people.');
+    await meera.button('Forward').click();
+    await page.getByText('No employee selected').waitFor();
+    await meera.button('NearBy Technicians').click();
+    await page.getByRole('button', { name: 'SUNITA RAO' }).waitFor();
+    await meera.button('Back').click();
+    await page.getByRole('radio', { name: /^RAVI/ }).click();
+    await meera.button('Forward').click();
+    await page.getByRole('dialog', { name: 'Forward Workorder' }).waitFor({ state: 'detached' });
+
+    const other = await (await browser.newContext({ viewport: page.viewportSize() })).newPage();
+    await other.goto(url);
+    await signIn(other, 'ravi');
+    const ravi = technician(other);
+    await ravi.openList();
+    await (await ravi.find('All', order!)).click();
+    await other.getByText('Lift 3; needs "two" people.').waitFor();
+    await ravi.button('Accept').waitFor();
+    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+  } finally {
+    await close();
+  }
+});
