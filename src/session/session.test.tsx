@@ -5,6 +5,7 @@ import { BackHandler, Linking, Text } from 'react-native';
 import { openPhone, signIn, useTenant } from '../../test/phone';
 import { latestVersion, storePage } from '../platform/appStore';
 import { readSecret } from '../platform/secret';
+import { pressBackKey } from '../shell/dialogs/backKey';
 import { goBack, useParams } from '../shell/navigation';
 import { routeTable } from '../shell/navigation/routeTable';
 import { SessionRemoval } from './SessionRemoval';
@@ -84,6 +85,23 @@ test('going back to the first screen leads on again', async () => {
   await AsyncStorage.setItem('userkey', `${tenant.url}north/`);
   act(goBack);
   expect(await screen.findByLabelText('User Name')).toBeVisible();
+});
+
+test('the back key leaves the sign-in on its second press within three seconds', async () => {
+  const exit = jest.spyOn(BackHandler, 'exitApp');
+  const now = jest.spyOn(Date, 'now');
+  await openPhone([{ name: 'login' }], routes);
+  const pressAt = (time: number) => {
+    now.mockReturnValue(time);
+    act(() => void pressBackKey());
+  };
+  pressAt(10_000);
+  expect(screen.getByText('Press back again to exit App')).toBeVisible();
+  pressAt(13_001);
+  expect(exit).not.toHaveBeenCalled();
+  pressAt(16_000);
+  expect(exit).toHaveBeenCalledTimes(1);
+  now.mockRestore();
 });
 
 test('a session left open elsewhere can be removed', async () => {

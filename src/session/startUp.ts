@@ -6,10 +6,8 @@ import { log } from '../platform/log';
 import { readStored } from '../platform/storage';
 import { alert } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
+import { timeLimits } from '../shell/service/client';
 import { isOutdated, startRoute } from './startRoute';
-
-/** How long the start waits for the store. */
-const patience = 8000;
 
 /** The store page of a version that the user must install first, if there is one. */
 async function findUpdate(): Promise<string | null> {
@@ -65,7 +63,7 @@ export async function CheckAppVersion(): Promise<void> {
     started = true;
     void RouteAtStartup();
   };
-  const tired = setTimeout(start, patience);
+  const tired = setTimeout(start, timeLimits.panel);
   const page = await findUpdate();
   clearTimeout(tired);
   if (page) await demandUpdate(page);
