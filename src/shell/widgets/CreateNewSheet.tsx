@@ -1,0 +1,69 @@
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
+
+import { openRoute } from '../navigation';
+import { ink, radius, space, surface, tint } from '../theme/look';
+import { moderatescale, windowWidth } from '../theme/scaling';
+import { AppText } from './AppText';
+import { Icon, type Glyph } from './Icon';
+import { Sheet } from './Sheet';
+
+type Entry = { name: string; details: string; icon: Glyph; open?(): void };
+
+/** Sample counts: nothing loads them yet. */
+const entries: readonly Entry[] = [
+  { name: 'Buildings', details: '8 Buildings', icon: { name: 'office-building-outline' }, open: () => openRoute('NewBuildings') },
+  { name: 'Assets', details: '120 Assets', icon: { name: 'briefcase-outline' }, open: () => openRoute('NewAssets') },
+  { name: 'SLA', details: '5 Sla', icon: { name: 'clipboard-check-outline' } },
+  { name: 'Create Ticket', details: '8 Work Order', icon: { name: 'calendar-plus' }, open: () => openRoute('Complaintlist') },
+  { name: 'Material', details: '10 Material', icon: { name: 'store-outline' } },
+];
+
+/** What can be entered anew, as tiles. */
+export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: boolean; callbottomsheet(): void }) {
+  if (!showsheet) return null;
+  return (
+    <Sheet title="Create New" onClose={callbottomsheet}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.tiles}>
+        {entries.map(({ name, details, icon, open }) => (
+          <Pressable
+            key={name}
+            role={open && 'button'}
+            accessibilityLabel={`${name}, ${details}`}
+            disabled={!open}
+            onPress={() => {
+              open?.();
+              callbottomsheet();
+            }}
+            style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+          >
+            <Icon {...icon} size={40} color={ink.white} />
+            <AppText kind="strong" color="white">
+              {name}
+            </AppText>
+            <AppText kind="label" color="blue" style={styles.details}>
+              {details}
+            </AppText>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </Sheet>
+  );
+}
+
+const narrowest = 130;
+const room = windowWidth - 2 * space.sheet;
+const columns = Math.max(1, Math.floor((room + space.cards) / (narrowest + space.cards)));
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.cards, padding: space.sheet },
+  tile: {
+    width: Math.floor((room - (columns - 1) * space.cards) / columns),
+    alignItems: 'center',
+    gap: space.part,
+    padding: space.card,
+    borderRadius: radius.card,
+    backgroundColor: ink.blue,
+  },
+  pressed: { backgroundColor: surface.pressed },
+  details: { paddingHorizontal: space.card, paddingVertical: moderatescale(3), borderRadius: radius.pill, backgroundColor: tint.blue },
+});
