@@ -34,8 +34,9 @@ export function App(screens: ScreensProps) {
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <PaperProvider theme={paperTheme}>
           <StatusBar style="light" />
-          <Screens {...screens} />
-          <DialogHost />
+          <DialogHost>
+            <Screens {...screens} />
+          </DialogHost>
         </PaperProvider>
       </SafeAreaProvider>
     </GestureHandlerRootView>

@@ -1,29 +1,49 @@
-import { StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ink, radius, space } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from '../widgets/AppText';
 import { Button } from '../widgets/Button';
+import { FadeIn } from '../widgets/FadeIn';
 import { Panel } from '../widgets/Panel';
-import { useQuestions, useToast, type Question } from './queue';
+import { useQuestions, useToast, type Question, type ToastOnView } from './queue';
 
-/** Draws the alerts, questions and toasts of the whole app, above every screen. */
-export function DialogHost() {
+/**
+ * Draws the alerts, questions and toasts of the whole app above its screens. A question hides from a screen reader
+ * what stands beside it, so the toast stands outside.
+ */
+export function DialogHost({ children }: { children: ReactNode }) {
   const [question] = useQuestions();
   const toast = useToast();
   return (
     <>
-      {question && <QuestionPanel key={question.id} question={question} />}
-      {toast && (
-        <View pointerEvents="none" style={[styles.place, toast.strip && styles.edgeToEdge, toast.top && styles.top]}>
-          <View style={[styles.toast, toast.strip && styles.strip, { backgroundColor: toast.background ?? '#000000' }]}>
-            <AppText kind="label" role="alert" style={[styles.message, { color: toast.color ?? ink.white }]}>
-              {toast.message}
-            </AppText>
-          </View>
-        </View>
-      )}
+      <View style={styles.app}>
+        {children}
+        {question && <QuestionPanel key={question.id} question={question} />}
+      </View>
+      {toast && <Toast key={toast.id} toast={toast} />}
     </>
+  );
+}
+
+function Toast({ toast: { message, background = '#000000', color = ink.white, strip, top } }: { toast: ToastOnView }) {
+  const insets = useSafeAreaInsets();
+  const place = top ? { marginTop: distance + insets.top } : { marginBottom: distance + insets.bottom };
+  return (
+    // Most toasts answer something typed: they stand above the keyboard.
+    <KeyboardAvoidingView
+      pointerEvents="none"
+      behavior={Platform.OS === 'web' ? undefined : 'padding'}
+      style={[styles.layer, top && styles.atTop]}
+    >
+      <FadeIn style={[styles.toast, strip && styles.strip, place, { backgroundColor: background }]}>
+        <AppText kind="label" role="alert" aria-live="polite" style={[styles.message, { color }]}>
+          {message}
+        </AppText>
+      </FadeIn>
+    </KeyboardAvoidingView>
   );
 }
 
@@ -42,13 +62,19 @@ function QuestionPanel({ question: { title, text, choices, answer } }: { questio
   );
 }
 
+const distance = moderatescale(55);
 const styles = StyleSheet.create({
+  app: { flex: 1 },
   choices: { flexDirection: 'row', gap: space.part, marginTop: space.part },
   choice: { flex: 1 },
-  place: { position: 'absolute', left: moderatescale(20), right: moderatescale(20), bottom: moderatescale(55), alignItems: 'center' },
-  edgeToEdge: { left: 0, right: 0, bottom: moderatescale(50), alignItems: 'stretch' },
-  top: { top: moderatescale(55), bottom: 'auto' },
-  toast: { borderRadius: radius.pill, paddingHorizontal: space.dialog, paddingVertical: space.cards },
-  strip: { borderRadius: 0 },
+  layer: { position: 'absolute', inset: 0, justifyContent: 'flex-end', alignItems: 'center' },
+  atTop: { justifyContent: 'flex-start' },
+  toast: {
+    marginHorizontal: moderatescale(20),
+    borderRadius: radius.pill,
+    paddingHorizontal: space.dialog,
+    paddingVertical: space.card,
+  },
+  strip: { alignSelf: 'stretch', marginHorizontal: 0, borderRadius: 0 },
   message: { fontWeight: '700', textAlign: 'center' },
 });

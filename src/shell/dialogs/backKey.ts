@@ -1,13 +1,19 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { isAsking } from './queue';
+
 type Handler = () => boolean | void;
 
 const places = new Map<number, Handler>();
 let lastPlace = 0;
 const takePlace = () => (lastPlace += 1);
 
-/** Asks the handlers, newest place first. Says whether one of them took the key. */
+/**
+ * Asks the handlers, newest place first. Says whether one of them took the key. A question on view is answered by
+ * its buttons alone, whatever has opened below it since.
+ */
 export function pressBackKey(): boolean {
+  if (isAsking()) return true;
   const newestFirst = [...places].sort(([one], [other]) => other - one);
   return newestFirst.some(([, handler]) => handler() !== false);
 }

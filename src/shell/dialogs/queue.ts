@@ -11,6 +11,7 @@ let lastId = 0;
 
 export const useQuestions = questions.use;
 export const useToast = toast.use;
+export const isAsking = (): boolean => questions.get().length > 0;
 
 function ask(title: string, text: string, choices: readonly Choice[]): Promise<string> {
   return new Promise((resolve) => {

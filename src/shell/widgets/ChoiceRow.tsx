@@ -16,7 +16,14 @@ type Props = {
 /** One of several things that can all be ticked. */
 export function CheckRow({ label, value, onChange, disabled = false }: Props) {
   return (
-    <Pressable role="checkbox" aria-checked={value} disabled={disabled} onPress={() => onChange(!value)} style={styles.row}>
+    <Pressable
+      role="checkbox"
+      accessibilityLabel={label}
+      aria-checked={value}
+      disabled={disabled}
+      onPress={() => onChange(!value)}
+      style={styles.row}
+    >
       <Icon
         name={value ? 'checkbox-marked' : 'checkbox-blank-outline'}
         color={disabled ? line.edge : value ? ColorPalette.darkblue : ink.text}
@@ -29,7 +36,14 @@ export function CheckRow({ label, value, onChange, disabled = false }: Props) {
 /** One of several things of which one is chosen: `onChange(true)` when it becomes this one. */
 export function RadioRow({ label, value, onChange, disabled = false }: Props) {
   return (
-    <Pressable role="radio" aria-checked={value} disabled={disabled} onPress={() => onChange(true)} style={styles.row}>
+    <Pressable
+      role="radio"
+      accessibilityLabel={label}
+      aria-checked={value}
+      disabled={disabled}
+      onPress={() => onChange(true)}
+      style={styles.row}
+    >
       <Icon name={value ? 'radiobox-marked' : 'radiobox-blank'} color={disabled ? line.edge : value ? ink.blue : ink.text} />
       <Label text={label} disabled={disabled} />
     </Pressable>

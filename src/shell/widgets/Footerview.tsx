@@ -51,7 +51,13 @@ export function Footerview({ title }: { title: string }) {
 function BarButton({ icon, title, disabled = false, onPress }: { icon: Glyph; title: string; disabled?: boolean; onPress(): void }) {
   const color = disabled ? 'blue' : 'quiet';
   return (
-    <Pressable role="button" disabled={disabled} onPress={onPress} style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
+    <Pressable
+      role="button"
+      accessibilityLabel={title}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
       <Icon {...icon} size={20} color={ink[color]} />
       <AppText kind="small" color={color} numberOfLines={1}>
         {title}

@@ -6,6 +6,7 @@ import { useBackKey } from '../dialogs/backKey';
 import { backdrop, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
+import { FadeIn } from './FadeIn';
 
 type Props = {
   title?: string;
@@ -20,9 +21,9 @@ export function Panel({ title, children, onBackKey = stay }: Props) {
   useHeldFocus(all);
   useBackKey(onBackKey);
   return (
-    <View ref={all} tabIndex={-1} style={styles.backdrop}>
+    <View ref={all} role="dialog" aria-modal accessibilityLabel={title} tabIndex={-1} style={styles.backdrop}>
       <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.middle}>
-        <View role="dialog" aria-modal accessibilityLabel={title} style={styles.panel}>
+        <FadeIn style={styles.panel}>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
             {title !== undefined && (
               <AppText kind="title" role="heading">
@@ -31,7 +32,7 @@ export function Panel({ title, children, onBackKey = stay }: Props) {
             )}
             {children}
           </ScrollView>
-        </View>
+        </FadeIn>
       </KeyboardAvoidingView>
     </View>
   );

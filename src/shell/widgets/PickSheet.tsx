@@ -78,6 +78,7 @@ function PickRow({ name, chosen, onPress }: { name: string; chosen: boolean; onP
   return (
     <Pressable
       role="option"
+      accessibilityLabel={name}
       aria-selected={chosen}
       onPress={onPress}
       style={({ pressed }) => [styles.row, chosen ? styles.chosen : pressed && styles.pressed]}

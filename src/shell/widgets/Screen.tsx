@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '../dialogs/backKey';
 import { goBack } from '../navigation';
@@ -29,11 +30,15 @@ type Props = {
 /** The frame of a screen: header, content, what stays at the foot, and the layer for its sheets and panels. */
 export function Screen({ title, onBack = goBack, onBackKey = onBack, right, footer, scrolls = true, onRefresh, children }: Props) {
   useBackKey(onBackKey);
+  const { bottom } = useSafeAreaInsets();
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
   return (
     <Portal.Host>
       <Navebar title={title} left={<BackButton onPress={onBack} />} right={right} />
-      <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.rest}>
+      <KeyboardAvoidingView
+        behavior={Platform.OS === 'web' ? undefined : 'padding'}
+        style={[styles.rest, !footer && { paddingBottom: bottom }]}
+      >
         {scrolls ? (
           <View style={styles.rest} {...area}>
             <ScrollView {...scroll} style={styles.rest} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">

@@ -43,7 +43,7 @@ function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer,
     Animated.timing(slide, { toValue: 0, duration: 220, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [slide]);
   return (
-    <View ref={all} tabIndex={-1} style={styles.backdrop}>
+    <View ref={all} role="dialog" aria-modal accessibilityLabel={label} tabIndex={-1} style={styles.backdrop}>
       <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onlyByCross ? undefined : onClose} />
       <KeyboardAvoidingView
         behavior={Platform.OS === 'web' ? undefined : 'padding'}

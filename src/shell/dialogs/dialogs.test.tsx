@@ -1,0 +1,77 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+
+import { openPhone } from '../../../test/phone';
+import { Screen } from '../widgets/Screen';
+import { Sheet } from '../widgets/Sheet';
+import { pressBackKey } from './backKey';
+import { alert, confirm, showToast } from './index';
+
+let openSheet: (open: boolean) => void;
+const left = jest.fn();
+
+function Page() {
+  const [open, setOpen] = useState(false);
+  openSheet = setOpen;
+  return (
+    <Screen title="Page" onBack={left}>
+      {open && (
+        <Sheet title="Root Cause" onClose={() => setOpen(false)}>
+          {null}
+        </Sheet>
+      )}
+    </Screen>
+  );
+}
+
+const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
+const back = () => act(async () => void pressBackKey());
+const sheet = () => screen.queryByText('Root Cause', { includeHiddenElements: true });
+
+beforeEach(async () => {
+  left.mockClear();
+  await openPhone([{ name: 'map' }], [{ name: 'map', getComponent: () => Page }]);
+});
+
+test('questions wait in line, and only the tap on yes is a yes', async () => {
+  const answers: unknown[] = [];
+  await act(async () => {
+    void alert('Saved').then(() => answers.push('read'));
+    void confirm({ title: 'Standby ?', yes: 'Yes', no: 'No' }).then((yes) => answers.push(yes));
+    void confirm({ title: 'Close ?', yes: 'Yes', no: 'No' }).then((yes) => answers.push(yes));
+  });
+  expect(screen.queryByText('Standby ?')).toBeNull();
+  await back();
+  expect(answers).toEqual([]);
+  await press('OK');
+  await press('No');
+  expect(screen.getByText('Close ?')).toBeVisible();
+  await press('Yes');
+  expect(answers).toEqual(['read', false, true]);
+});
+
+test('the back key closes what lies on top, one thing at a time', async () => {
+  await act(async () => void alert('Please wait'));
+  act(() => openSheet(true));
+  await back();
+  expect(sheet()).not.toBeNull();
+  await press('OK');
+  await back();
+  expect(sheet()).toBeNull();
+  expect(left).not.toHaveBeenCalled();
+  await back();
+  expect(left).toHaveBeenCalledTimes(1);
+});
+
+test('a new toast takes the place and the time of the old one', () => {
+  jest.useFakeTimers();
+  act(() => showToast('First'));
+  act(() => void jest.advanceTimersByTime(2000));
+  act(() => showToast('Second'));
+  expect(screen.queryByText('First')).toBeNull();
+  act(() => void jest.advanceTimersByTime(2400));
+  expect(screen.getByText('Second')).toBeVisible();
+  act(() => void jest.advanceTimersByTime(100));
+  expect(screen.queryByText('Second')).toBeNull();
+  jest.useRealTimers();
+});

@@ -1,0 +1,31 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { openPhone } from '../../../test/phone';
+import { navigation } from '../navigation';
+import { Footerview } from './Footerview';
+import { Screen } from './Screen';
+
+const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
+
+test.each([
+  ['Homepage', 'Selectcomplaint'],
+  ['Workorders', 'Selectcomplaint'],
+  ['Buildings', 'home'],
+  ['NewSpot', 'home'],
+  ['NewAsset', 'home'],
+])('on "%s" the Complaints button leads to %s; the rest is still to come', async (title, reached) => {
+  await openPhone(
+    [{ name: 'home' }],
+    [
+      { name: 'home', getComponent: () => () => <Screen title={title} footer={<Footerview title={title} />} children={null} /> },
+      { name: 'Selectcomplaint', getComponent: () => () => null },
+    ],
+  );
+  for (const name of ['Calendar', 'Upload', 'Download']) {
+    await press(name);
+    expect(screen.getByText('Under development')).toBeVisible();
+    await press('OK');
+  }
+  await press('Complaints');
+  expect(navigation.getCurrentRoute()?.name).toBe(reached);
+});

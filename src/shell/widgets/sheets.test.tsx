@@ -1,0 +1,98 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState, type ReactNode } from 'react';
+
+import { openPhone } from '../../../test/phone';
+import { navigation } from '../navigation';
+import { CreateNewSheet } from './CreateNewSheet';
+import { FilterBottomsheet } from './FilterBottomsheet';
+import { PickSheet } from './PickSheet';
+import { Screen } from './Screen';
+
+const show = (content: ReactNode) =>
+  openPhone(
+    [{ name: 'map' }],
+    [
+      { name: 'map', getComponent: () => () => <Screen title="Page">{content}</Screen> },
+      { name: 'Complaintlist', getComponent: () => () => <Screen title="Tickets">{null}</Screen> },
+    ],
+  );
+const press = (name: string | RegExp, role: 'button' | 'option' | 'tab' | 'checkbox' = 'button') =>
+  act(async () => void fireEvent.press(screen.getAllByRole(role, { name })[0]!));
+const names = () => screen.queryAllByRole('option').map((row) => row.props.accessibilityLabel);
+
+const causes = ['Worn shaft seal', 'Blocked filter', 'Loose belt', 'Tripped breaker', 'Low pressure', 'Seal missing', 'Rust'].map(
+  (name, id) => ({ id, name }),
+);
+const pick = { title: 'Root Cause', idOf: (row: (typeof causes)[0]) => row.id, nameOf: (row: (typeof causes)[0]) => row.name };
+
+test('a pick list looks through its own rows', async () => {
+  const onChoose = jest.fn();
+  await show(<PickSheet {...pick} rows={causes} chosen={2} onChoose={onChoose} onClose={jest.fn()} />);
+  expect(screen.getByRole('option', { selected: true })).toHaveAccessibleName('Loose belt');
+  fireEvent.changeText(screen.getByLabelText('Search'), ' SEAL ');
+  expect(names()).toEqual(['Worn shaft seal', 'Seal missing']);
+  await press('Seal missing', 'option');
+  expect(onChoose).toHaveBeenCalledWith(causes[5]);
+});
+
+test('a pick list of the service hands the search on, keeps every row of the answer and asks for the next page at its end', async () => {
+  const onEnd = jest.fn();
+  const onSearch = jest.fn();
+  function Host() {
+    const [search, setSearch] = useState('');
+    const typed = (text: string) => [setSearch, onSearch].forEach((take) => take(text));
+    return <PickSheet {...pick} rows={causes} search={search} onSearch={typed} onEnd={onEnd} onChoose={jest.fn()} onClose={jest.fn()} />;
+  }
+  await show(<Host />);
+  fireEvent.changeText(screen.getByLabelText('Search'), 'pump');
+  expect(onSearch).toHaveBeenCalledWith('pump');
+  expect(names()).toHaveLength(causes.length);
+  jest.useFakeTimers();
+  fireEvent(screen.getAllByRole('option')[0]!, 'contentSizeChange', 300, 700);
+  fireEvent.scroll(screen.getAllByRole('option')[0]!, {
+    nativeEvent: { contentOffset: { y: 400 }, contentSize: { height: 700, width: 300 }, layoutMeasurement: { height: 300, width: 300 } },
+  });
+  act(() => jest.runOnlyPendingTimers());
+  jest.useRealTimers();
+  expect(onEnd).toHaveBeenCalled();
+});
+
+test('the filter sheet shows the boxes of a subject, and keeps the ticks while it is closed', async () => {
+  const categories = ['Division', 'Building', 'Location', 'Contract'].map((title, index) => ({ id: index + 1, title }));
+  const closed = jest.fn();
+  let setShown!: (shown: boolean) => void;
+  function Host() {
+    const [shown, set] = useState(true);
+    setShown = set;
+    return <FilterBottomsheet showsheet={shown} callbottomsheet={closed} categories={categories} />;
+  }
+  await show(<Host />);
+  await press('Location', 'tab');
+  expect(screen.getAllByRole('checkbox', { name: 'Filter by Location' })).toHaveLength(2);
+  await press('Filter by Location', 'checkbox');
+  act(() => setShown(false));
+  expect(screen.queryByRole('checkbox')).toBeNull();
+  act(() => setShown(true));
+  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(1);
+
+  for (const [button, message] of [
+    ['Apply', 'Apply'],
+    ['Remove Division', 'Close  Division'],
+  ] as const) {
+    await press(button);
+    expect(screen.getByRole('heading', { name: message })).toBeVisible();
+    await press('OK');
+  }
+  expect(closed).not.toHaveBeenCalled();
+  await press('Close');
+  expect(closed).toHaveBeenCalledTimes(1);
+});
+
+test('the sheet of new things opens a page and asks to be closed; what leads nowhere is no button', async () => {
+  const close = jest.fn();
+  await show(<CreateNewSheet showsheet callbottomsheet={close} />);
+  expect(screen.queryByRole('button', { name: /SLA|Material/ })).toBeNull();
+  await press(/Create Ticket/);
+  expect(navigation.getCurrentRoute()?.name).toBe('Complaintlist');
+  expect(close).toHaveBeenCalledTimes(1);
+});
