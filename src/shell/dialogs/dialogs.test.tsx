@@ -2,19 +2,24 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
 import { openPhone } from '../../../test/phone';
+import { Button } from '../widgets/Button';
 import { Screen } from '../widgets/Screen';
 import { Sheet } from '../widgets/Sheet';
 import { pressBackKey } from './backKey';
 import { alert, confirm, showToast } from './index';
 
-let openSheet: (open: boolean) => void;
 const left = jest.fn();
 
 function Page() {
   const [open, setOpen] = useState(false);
-  openSheet = setOpen;
+  const openLate = async () => {
+    void alert('Please wait');
+    await null;
+    setOpen(true);
+  };
   return (
     <Screen title="Page" onBack={left}>
+      <Button title="Open" onPress={openLate} />
       {open && (
         <Sheet title="Root Cause" onClose={() => setOpen(false)}>
           {null}
@@ -51,8 +56,7 @@ test('questions wait in line, and only the tap on yes is a yes', async () => {
 });
 
 test('the back key closes what lies on top, one thing at a time', async () => {
-  await act(async () => void alert('Please wait'));
-  act(() => openSheet(true));
+  await press('Open');
   await back();
   expect(sheet()).not.toBeNull();
   await press('OK');

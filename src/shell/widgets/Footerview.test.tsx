@@ -3,7 +3,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openPhone } from '../../../test/phone';
 import { navigation } from '../navigation';
 import { Footerview } from './Footerview';
-import { Screen } from './Screen';
 
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
 
@@ -17,7 +16,7 @@ test.each([
   await openPhone(
     [{ name: 'home' }],
     [
-      { name: 'home', getComponent: () => () => <Screen title={title} footer={<Footerview title={title} />} children={null} /> },
+      { name: 'home', getComponent: () => () => <Footerview title={title} /> },
       { name: 'Selectcomplaint', getComponent: () => () => null },
     ],
   );
