@@ -12,10 +12,9 @@ const left = jest.fn();
 
 function Page() {
   const [open, setOpen] = useState(false);
-  const openLate = async () => {
+  const openLate = () => {
     void alert('Please wait');
-    await null;
-    setOpen(true);
+    setTimeout(() => setOpen(true));
   };
   return (
     <Screen title="Page" onBack={left}>
@@ -57,6 +56,7 @@ test('questions wait in line, and only the tap on yes is a yes', async () => {
 
 test('the back key closes what lies on top, one thing at a time', async () => {
   await press('Open');
+  await screen.findByText('Root Cause', { includeHiddenElements: true });
   await back();
   expect(sheet()).not.toBeNull();
   await press('OK');
