@@ -5,6 +5,7 @@ import type { AddressInfo } from 'node:net';
 import { chromium, type Page } from 'playwright-core';
 
 import { serve } from '../tenant/main';
+import { storedSession } from '../test/storedSession';
 
 /** Where Chromium is; as root on Debian, installs it when there is none. */
 function findChromium(path = process.env.CHROMIUM ?? '/usr/bin/chromium'): string {
@@ -18,15 +19,25 @@ function findChromium(path = process.env.CHROMIUM ?? '/usr/bin/chromium'): strin
 
 export const phone = { width: 412, height: 892 };
 
-type Options = { size?: typeof phone; args?: string[]; permissions?: string[]; build?: string };
+type Options = {
+  size?: typeof phone;
+  args?: string[];
+  permissions?: string[];
+  /** Who is signed in already. */
+  user?: string;
+  /** Another folder than `dist` to take the build from. */
+  build?: string;
+};
 
 /** The built app in a browser of a phone's size, with a sample tenant of its own. */
-export async function openApp({ size = phone, args = [], permissions = [], build }: Options = {}) {
+export async function openApp({ size = phone, args = [], permissions = [], user, build }: Options = {}) {
   const { tenant, server } = serve(build);
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const url = `http://localhost:${(server.address() as AddressInfo).port}/`;
   const browser = await chromium.launch({ executablePath: findChromium(), args });
-  const context = await browser.newContext({ viewport: size, screen: size, hasTouch: true, permissions });
+  const stored = user ? storedSession(tenant, url, user).map(([name, value]) => ({ name, value })) : [];
+  const storageState = { cookies: [], origins: [{ origin: new URL(url).origin, localStorage: stored }] };
+  const context = await browser.newContext({ viewport: size, screen: size, hasTouch: true, permissions, storageState });
   const page: Page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));

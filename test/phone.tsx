@@ -7,7 +7,7 @@ import { cdispatch } from '../src/shell/store';
 import { initialState } from '../src/shell/store/initialState';
 import type { StoreAction } from '../src/shell/store/reducer';
 import { startTenant } from '../tenant/service';
-import { openSession } from '../tenant/session';
+import { storedSession } from './storedSession';
 
 // A busy machine takes its time to load a screen.
 configure({ asyncUtilTimeout: 4000 });
@@ -26,21 +26,8 @@ export function useTenant() {
 }
 
 /** Stores on the device what a sign-in leaves there. */
-export async function signIn(tenant: Awaited<ReturnType<typeof startTenant>>, login = 'ravi', key = 'north') {
-  const found = tenant.organisations.get(key);
-  if (!found) throw new Error(`No organisation ${key}`);
-  const { person, session } = openSession(found.organisation, login);
-  await AsyncStorage.multiSet([
-    ['userkey', `${tenant.url}${key}/`],
-    ['Entitykey', key],
-    ['Username', person.name],
-    ['UserID', JSON.stringify(person.id)],
-    ['EmployeeID', JSON.stringify(person.employeeId)],
-    ['UserGroupID', String(person.groupId)],
-    ['ProductID', '1'],
-    ['SessionID', session],
-  ]);
-}
+export const signIn = (tenant: Awaited<ReturnType<typeof startTenant>>, login?: string, key?: string) =>
+  AsyncStorage.multiSet(storedSession(tenant, tenant.url, login, key));
 
 /** The whole app with the given screens open, the last one on top. Everything starts from its first values. */
 export async function openPhone(start?: ScreensProps['start'], routes?: ScreensProps['routes']) {

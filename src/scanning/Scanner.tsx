@@ -9,6 +9,7 @@ import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import type { BarcodeStatusRow } from '../shell/store/records';
 import { IconNames } from '../shell/tables/IconNames';
 import { ink, radius, space, tint } from '../shell/theme/look';
+import { moderatescale } from '../shell/theme/scaling';
 import { useBusy } from '../shell/useBusy';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
@@ -73,6 +74,7 @@ export function Scanner() {
   };
 
   const read = (code: string) => {
+    strip.show('');
     cdispatch({ type: 'Scanresult', payload: code });
     return follow(decideCode(purpose, 'camera', code, { expected, workOrder }), code, false);
   };
@@ -99,10 +101,12 @@ export function Scanner() {
 
   return (
     <Screen title="Scanner" scrolls={false} onBack={leaveByButton} onBackKey={leave}>
-      <View role="status" style={[styles.strip, strip.message !== '' && styles.refused]}>
-        <AppText kind="strong" color={strip.message === '' ? 'text' : 'red'} style={styles.text}>
-          {strip.message || 'Scanning your code ...'}
-        </AppText>
+      <View style={styles.place}>
+        <View role="status" style={[styles.strip, strip.message !== '' && styles.refused]}>
+          <AppText kind="strong" color={strip.message === '' ? 'text' : 'red'} style={styles.text}>
+            {strip.message || 'Scanning your code ...'}
+          </AppText>
+        </View>
       </View>
       <View style={styles.camera}>
         {!typing && (
@@ -143,10 +147,9 @@ export function Scanner() {
 }
 
 const styles = StyleSheet.create({
+  // Room for three lines, so that a long message doesn't move the camera.
+  place: { height: moderatescale(80), width: '90%', alignSelf: 'center', justifyContent: 'center', alignItems: 'center' },
   strip: {
-    alignSelf: 'center',
-    maxWidth: '90%',
-    marginTop: space.card,
     paddingVertical: space.part,
     paddingHorizontal: space.sheet,
     borderRadius: radius.card,
@@ -156,5 +159,5 @@ const styles = StyleSheet.create({
   },
   refused: { borderColor: ink.blue, backgroundColor: tint.red },
   text: { textAlign: 'center' },
-  camera: { flex: 1, width: '90%', alignSelf: 'center', marginVertical: space.card },
+  camera: { flex: 1, width: '90%', alignSelf: 'center', marginBottom: space.card },
 });

@@ -6,9 +6,9 @@ import { openRoute } from '../../shell/navigation';
 import type { AssetDetailRow } from '../../shell/store/records';
 import { space } from '../../shell/theme/look';
 import { AppText } from '../../shell/widgets/AppText';
-import { Button } from '../../shell/widgets/Button';
 import { Card } from '../../shell/widgets/Card';
 import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { TextButton } from '../../shell/widgets/TextButton';
 import { assetPhotos } from '../assetPhotos';
 
 type Lines = readonly (readonly [title: string, column: keyof AssetDetailRow])[];
@@ -46,12 +46,12 @@ export function AssetRecord({ asset }: { asset: AssetDetailRow }) {
           <AppText kind="title" role="heading" style={styles.title}>
             Asset Primary Details
           </AppText>
-          <Button title="Edit" kind="second" onPress={() => openRoute('AssetDetailsEdit')} />
+          <TextButton text="Edit" onPress={() => openRoute('AssetDetailsEdit')} />
         </View>
         {rows(primary)}
       </Card>
       <Card>
-        <AppText kind="title" role="heading">
+        <AppText kind="title" role="heading" style={styles.facility}>
           Facility Details
         </AppText>
         {rows(facility)}
@@ -68,4 +68,5 @@ export function AssetRecord({ asset }: { asset: AssetDetailRow }) {
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: space.part, marginBottom: space.pair },
   title: { flex: 1 },
+  facility: { marginBottom: space.pair },
 });

@@ -16,7 +16,7 @@ export function AssetWorkOrders({ rows }: { rows: readonly AssetWorkOrderRow[] }
       <Gridview title="Contract " specvalue={behindColon(ContractName)} />
       <Gridview title="Type " specvalue={behindColon(WoType)} />
       <Gridview title="Status " specvalue={behindColon(StageName)} />
-      <Gridview title="Remark " specvalue={behindColon(TechRemarks)} lines={2} />
+      <Gridview title="Remark " specvalue={behindColon(TechRemarks)} lines={4} />
     </Card>
   ));
 }

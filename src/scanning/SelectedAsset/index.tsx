@@ -1,8 +1,10 @@
 import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { showToast } from '../../shell/dialogs';
 import { goBack, openRoute } from '../../shell/navigation';
 import { cdispatch, useFields, useWatch } from '../../shell/store';
+import { space } from '../../shell/theme/look';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { Button } from '../../shell/widgets/Button';
 import { Nothing } from '../../shell/widgets/Nothing';
@@ -44,6 +46,7 @@ export function SelectedAsset() {
   return (
     <Screen
       title="Asset Details"
+      scrolls={false}
       onBack={() => openRoute('home', { usern: UserName })}
       onBackKey={goBack}
       footer={
@@ -55,14 +58,18 @@ export function SelectedAsset() {
       }
     >
       <Halves tabs={tabs} chosen={tab} onChoose={setTab} />
-      {loading || Assetdatas.length === 0 ? (
-        <Nothing loading={loading} />
-      ) : tab === 'asset' ? (
-        Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} />)
-      ) : (
-        <AssetWorkOrders rows={workOrders} />
-      )}
+      <ScrollView key={tab} contentContainerStyle={styles.content}>
+        {loading || Assetdatas.length === 0 ? (
+          <Nothing loading={loading} />
+        ) : tab === 'asset' ? (
+          Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} />)
+        ) : (
+          <AssetWorkOrders rows={workOrders} />
+        )}
+      </ScrollView>
       {reporting && <AssetFeedbackForm asset={AssetDetailsSingleData[0]} onClose={() => setReporting(false)} />}
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({ content: { flexGrow: 1, gap: space.cards, paddingVertical: space.card } });

@@ -1,0 +1,22 @@
+import { Pressable, StyleSheet } from 'react-native';
+
+import { moderatescale } from '../theme/scaling';
+import { AppText } from './AppText';
+
+type Props = { text: string; color?: 'blue' | 'red'; onPress(): void };
+
+/** A small action beside a heading. */
+export function TextButton({ text, color = 'blue', onPress }: Props) {
+  return (
+    <Pressable role="button" onPress={onPress} hitSlop={12} style={({ pressed }) => [styles.target, pressed && styles.pressed]}>
+      <AppText kind="tile" color={color}>
+        {text}
+      </AppText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  target: { minWidth: moderatescale(44), alignItems: 'flex-end' },
+  pressed: { opacity: 0.6 },
+});
