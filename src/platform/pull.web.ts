@@ -3,6 +3,13 @@ import type { GestureResponderEvent, NativeScrollEvent, NativeSyntheticEvent } f
 
 const enough = 80;
 
+/** Letting the mouse go over a button counts as a click on it. */
+function dropClick() {
+  const drop = (event: Event) => event.stopPropagation();
+  window.addEventListener('click', drop, true);
+  setTimeout(() => window.removeEventListener('click', drop, true));
+}
+
 /** Browsers don't know pulling down: a finger or the mouse that moves down from the top of the content does it. */
 export function usePull(onPulled: () => void) {
   const scrolled = useRef(0);
@@ -10,9 +17,11 @@ export function usePull(onPulled: () => void) {
   const begin = (y: number) => {
     start.current = scrolled.current <= 0 ? y : undefined;
   };
-  const end = (y: number) => {
-    if (start.current !== undefined && y - start.current > enough) onPulled();
+  const end = (y: number): boolean => {
+    const pulled = start.current !== undefined && y - start.current > enough;
     start.current = undefined;
+    if (pulled) onPulled();
+    return pulled;
   };
   const fingerY = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0]?.pageY ?? 0;
   return {
@@ -21,9 +30,9 @@ export function usePull(onPulled: () => void) {
     },
     area: {
       onTouchStart: (event: GestureResponderEvent) => begin(fingerY(event)),
-      onTouchEnd: (event: GestureResponderEvent) => end(fingerY(event)),
+      onTouchEnd: (event: GestureResponderEvent) => void end(fingerY(event)),
       onMouseDown: (event: { pageY: number }) => begin(event.pageY),
-      onMouseUp: (event: { pageY: number }) => end(event.pageY),
+      onMouseUp: (event: { pageY: number }) => void (end(event.pageY) && dropClick()),
     },
   };
 }

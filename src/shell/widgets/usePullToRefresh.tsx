@@ -1,7 +1,7 @@
 import { Platform, RefreshControl, StyleSheet, View } from 'react-native';
 
 import { usePull } from '../../platform/pull';
-import { ink, space } from '../theme/look';
+import { ink, lift, radius, space, surface } from '../theme/look';
 import { useBusy } from '../useBusy';
 import { Dots } from './Dots';
 
@@ -36,4 +36,14 @@ export function usePullToRefresh(onRefresh: (() => Promise<unknown>) | undefined
   };
 }
 
-const styles = StyleSheet.create({ mark: { position: 'absolute', top: space.part, alignSelf: 'center' } });
+const styles = StyleSheet.create({
+  mark: {
+    position: 'absolute',
+    top: space.part,
+    alignSelf: 'center',
+    padding: space.card,
+    borderRadius: radius.pill,
+    backgroundColor: surface.card,
+    boxShadow: lift,
+  },
+});
