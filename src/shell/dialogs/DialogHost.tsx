@@ -30,6 +30,7 @@ export function DialogHost({ children }: { children: ReactNode }) {
 
 function Toast({ toast: { message, background = '#000000', color = ink.white, strip, top } }: { toast: ToastOnView }) {
   const insets = useSafeAreaInsets();
+  const distance = moderatescale(strip ? 50 : 55);
   const place = top ? { marginTop: distance + insets.top } : { marginBottom: distance + insets.bottom };
   return (
     // Most toasts answer something typed: they stand above the keyboard.
@@ -62,7 +63,6 @@ function QuestionPanel({ question: { title, text, choices, answer } }: { questio
   );
 }
 
-const distance = moderatescale(55);
 const styles = StyleSheet.create({
   app: { flex: 1 },
   choices: { flexDirection: 'row', gap: space.part, marginTop: space.part },

@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     height,
     borderRadius: radius.pill,
-    paddingHorizontal: space.cards,
+    paddingHorizontal: space.part,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
