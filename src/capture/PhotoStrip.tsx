@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
-import { choosePhoto } from '../platform/photos';
+import { choosePhoto, releasePhoto } from '../platform/photos';
 import { alert, showToast } from '../shell/dialogs';
 import { backdrop, ink, radius, space, surface, tint } from '../shell/theme/look';
 import { moderatescale } from '../shell/theme/scaling';
@@ -40,7 +40,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
 
   const openChooser = async () => {
     if (photos.saving) return alert('Previous image is saving please wait...');
-    if (tiles.length >= list.limit && list.full?.tap) return tell(list.full.tap);
+    if (photos.isFull(name) && list.full?.tap) return tell(list.full.tap);
     if (Platform.OS === 'android' && sources.includes('camera') && !(await allowCamera())) return;
     setChoosing(true);
   };
@@ -62,8 +62,9 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
       const picked = await openSource(source);
       if (!picked) return;
       setChoosing(false);
-      if (tiles.length >= list.limit) tell(list.full?.[source] ?? { toast: `maximum ${list.limit} images allowed` });
-      else void photos.add(name, source, picked);
+      if (!photos.isFull(name)) return void photos.add(name, source, picked);
+      releasePhoto(picked.uri);
+      tell(list.full?.[source] ?? { toast: `maximum ${list.limit} images allowed` });
     } catch {
       showToast('This picture can’t be read. Please take another one.');
     } finally {

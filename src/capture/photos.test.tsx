@@ -2,19 +2,24 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { openPhone, signIn, useTenant } from '../../test/phone';
 import { mediaOf } from '../../tenant/modules/media';
-import { choosePhoto } from '../platform/photos';
+import { writePurpose } from '../platform/photoPurpose';
+import { choosePhoto, photoLeftBehind } from '../platform/photos';
 import { stampPhoto } from '../platform/stampPhoto';
+import { noAnswer } from '../shell/dialogs';
 import type { RouteEntry } from '../shell/navigation/routeTable';
+import { getState } from '../shell/store';
 import type { Id } from '../shell/store/records';
 import { Screen } from '../shell/widgets/Screen';
+import { saveLostPhoto } from './lostPhoto';
 import type { PhotoSpec } from './photoSpec';
 import { PhotoStrip } from './PhotoStrip';
 import { usePhotos } from './usePhotos';
-import { openWork, workInHand } from './work';
+import { closeWork, openWork, workInHand } from './work';
 
 jest.mock('../platform/photos', () => ({
   askForCamera: async () => 'granted',
   choosePhoto: jest.fn(),
+  photoLeftBehind: jest.fn(),
   releasePhoto: () => {},
 }));
 jest.mock('../platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
@@ -54,28 +59,81 @@ const routes: RouteEntry[] = [{ name: 'BdmAnalysis', getComponent: () => Capture
 
 const tenant = useTenant();
 const stored = () => mediaOf(tenant.organisations.get('north')!.organisation);
+const north = () => openPhone([{ name: 'BdmAnalysis' }], routes);
+const openRecord = (key: Id, recordId: Id) =>
+  openWork({ module: 'analysis', key, recordId, claim: () => Promise.reject(new Error('It has a record')) });
 
+/** Chooses a photo whose content is its own name. */
 const pick = async (strip: string, ending: string) => {
-  jest.mocked(choosePhoto).mockResolvedValueOnce({ uri: `file:///cache/${ending}`, ending, size: 4000 });
-  jest.mocked(stampPhoto).mockImplementationOnce(async (uri) => Buffer.from(uri).toString('base64'));
+  jest.mocked(choosePhoto).mockResolvedValueOnce({ uri: ending, ending, size: 4000 });
   fireEvent.press(screen.getByRole('button', { name: strip }));
   fireEvent.press(await screen.findByRole('button', { name: 'Choose from Gallery' }));
   await act(async () => {});
 };
 
-test('a photo waits for the record of its work order, reaches the tenant whole, is listed and removed', async () => {
+beforeEach(async () => {
+  closeWork();
   await signIn(tenant);
+  jest.mocked(stampPhoto).mockImplementation(async (uri) => btoa(uri));
+});
+
+test('a photo waits for the record of its work order, reaches the tenant whole, is listed and removed', async () => {
   let claimed = (_id: Id) => {};
   openWork({ module: 'analysis', key: 41, claim: () => new Promise((resolve) => (claimed = resolve)) });
-  await openPhone([{ name: 'BdmAnalysis' }], routes);
+  await north();
   await pick('Take Before Picture', '7f1c.jpeg');
   expect(stored()).toHaveLength(0);
   await act(async () => claimed(9001));
   await waitFor(() =>
     expect(stored()).toMatchObject([{ owner: '9001', form: 700, code: '1', name: 'Analysis_Before_7f1c.jpeg', type: 'jpeg' }]),
   );
-  fireEvent.press(await screen.findByRole('button', { name: 'Remove Analysis Before Images 1' }));
+  await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
+  fireEvent.press(screen.getByRole('button', { name: 'Remove Analysis Before Images 1' }));
   fireEvent.press(screen.getByRole('button', { name: 'Yes' }));
   await waitFor(() => expect(stored()).toHaveLength(0));
   expect(screen.queryByRole('button', { name: 'Analysis Before Images 1' })).toBeNull();
+});
+
+test('a photo that is still on its way when the next work order is opened stays with its own', async () => {
+  tenant.faults.set('FP10S1/', { late: 300 });
+  openRecord(41, 9001);
+  const phone = await north();
+  await pick('Take Before Picture', 'first.jpeg');
+  phone.unmount();
+  openRecord(42, 9002);
+  await north();
+  await pick('Take Before Picture', 'second.jpeg');
+  await waitFor(() => expect(stored()).toHaveLength(2));
+  expect(stored().map(({ owner, name, content }) => [owner, name, atob(content.replace(/^.*,/, ''))])).toEqual([
+    ['9001', 'Analysis_Before_first.jpeg', 'first.jpeg'],
+    ['9002', 'Analysis_Before_second.jpeg', 'second.jpeg'],
+  ]);
+  await waitFor(() => expect(getState().cardnumvalue).toMatchObject([{ ImageName: 'Analysis_Before_second.jpeg' }]), { timeout: 3000 });
+});
+
+test('a refused and an unanswered photo stay on view and can be sent again', async () => {
+  openRecord(41, 9001);
+  await north();
+  tenant.faults.set('FP10S1/', { refuse: 'The picture is too large' });
+  await pick('Take After Picture', 'seal.jpeg');
+  await screen.findByText('The picture is too large');
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+  tenant.faults.set('FP10S1/', 'silent');
+  fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
+  await screen.findByText(noAnswer);
+  tenant.faults.clear();
+  fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
+  await waitFor(() => expect(stored()).toMatchObject([{ name: 'Analysis_After_seal.jpeg' }]));
+  await screen.findByRole('button', { name: 'Analysis After Images 1' });
+});
+
+test('a photo whose camera outlived the app is saved at the next start', async () => {
+  await writePurpose({ owner: 9001, form: 700, code: '1', prefix: 'Analysis_Before_' });
+  jest.mocked(photoLeftBehind).mockResolvedValueOnce({ uri: 'left', ending: 'left.jpeg', size: 4000 });
+  tenant.faults.set('FP10S1/', 'silent');
+  await saveLostPhoto();
+  tenant.faults.clear();
+  await saveLostPhoto();
+  await saveLostPhoto();
+  expect(stored()).toMatchObject([{ owner: '9001', code: '1', name: 'Analysis_Before_left.jpeg' }]);
 });

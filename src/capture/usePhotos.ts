@@ -80,6 +80,10 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
         ...ofList.map((photo) => ({ key: photo.key, address: photo.address, underway: photo, removable: photo.state !== 'saving' })),
       ];
     },
+    isFull: (name: Name) => {
+      const { field, limit } = spec.lists[name];
+      return getState()[field].length + underway.filter((photo) => photo.field === field).length >= limit;
+    },
     add: (name: Name, source: Source, picked: PickedPhoto) => addPhoto(spec, spec.lists[name], source, picked, owner),
     /** Sends a photo again that was not accepted. */
     again: async ({ key, pending }: PhotoUnderway) => {
