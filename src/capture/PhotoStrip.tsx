@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
+import { log } from '../platform/log';
 import { choosePhoto, releasePhoto } from '../platform/photos';
 import { alert, showToast } from '../shell/dialogs';
 import { backdrop, ink, radius, space, surface, tint } from '../shell/theme/look';
@@ -65,7 +66,8 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
       if (!photos.isFull(name)) return void photos.add(name, source, picked);
       releasePhoto(picked.uri);
       tell(list.full?.[source] ?? { toast: `maximum ${list.limit} images allowed` });
-    } catch {
+    } catch (failure) {
+      log('No photo', failure);
       showToast('This picture can’t be read. Please take another one.');
     } finally {
       setPicking(undefined);

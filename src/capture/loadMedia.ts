@@ -2,6 +2,7 @@ import { cdispatch, getState } from '../shell/store';
 import { sameId } from '../shell/store/compare';
 import type { Id, MediaListRow, SignatureRecord } from '../shell/store/records';
 import type { Field, StoreAction } from '../shell/store/reducer';
+import { shown } from '../shell/store/shown';
 import { listMedia } from './mediaStore';
 import type { PhotoField, PhotoSpec } from './photoSpec';
 import { dropStored } from './photosUnderway';
@@ -15,7 +16,10 @@ const onView = new Map<PhotoField, string>();
 const newest = new Map<string, number>();
 let loads = 0;
 
-const placeOf = ({ form }: PhotoSpec, owner: Id) => `${form}/${owner}`;
+export const placeOf = ({ form }: PhotoSpec, owner: Id | undefined): string => `${form}/${owner}`;
+
+/** All media as they were listed last, by owner: what is neither photo nor signature is taken from here. */
+export const listed = shown<Readonly<Record<string, readonly MediaListRow[]>>>({});
 const fieldsOf = (spec: PhotoSpec) => Object.values(spec.lists).map(({ field }) => field);
 
 /** Gives the fields of the lists to an owner. What they held of another one is cleared. */
@@ -37,6 +41,7 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
   const answer = await listMedia(owner, spec.form);
   const isLate = newest.get(place) !== load || work !== workInHand() || fieldsOf(spec).some((field) => onView.get(field) !== place);
   if (isLate || !answer.ok || answer.rows.length === 0) return;
+  listed.set({ ...listed.get(), [place]: answer.rows });
   fill(spec, answer.rows);
   dropStored(answer.rows.map(({ AdminImageIDPK }) => AdminImageIDPK));
 }

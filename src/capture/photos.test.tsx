@@ -9,8 +9,10 @@ import { noAnswer } from '../shell/dialogs';
 import type { RouteEntry } from '../shell/navigation/routeTable';
 import { getState } from '../shell/store';
 import type { Id } from '../shell/store/records';
+import { Button } from '../shell/widgets/Button';
 import { Screen } from '../shell/widgets/Screen';
 import { saveLostPhoto } from './lostPhoto';
+import { saveMedia } from './mediaStore';
 import type { PhotoSpec } from './photoSpec';
 import { PhotoStrip } from './PhotoStrip';
 import { usePhotos } from './usePhotos';
@@ -26,6 +28,8 @@ jest.mock('../platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
 
 const spec: PhotoSpec<'before' | 'after'> = {
   form: 700,
+  video: 'GetAnaVideo',
+  audio: 'GetAudio',
   lists: {
     before: {
       field: 'cardnumvalue',
@@ -52,6 +56,7 @@ function Capture() {
     <Screen title="Capture">
       <PhotoStrip photos={photos} list="before" />
       <PhotoStrip photos={photos} list="after" />
+      {photos.video && <Button title="Remove Video" onPress={() => void photos.DeleteMedia(photos.video!.AdminImageIDPK, 'video')} />}
     </Screen>
   );
 }
@@ -125,6 +130,18 @@ test('a refused and an unanswered photo stay on view and can be sent again', asy
   fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
   await waitFor(() => expect(stored()).toMatchObject([{ name: 'Analysis_After_seal.jpeg' }]));
   await screen.findByRole('button', { name: 'Analysis After Images 1' });
+});
+
+test('a video and an audio note are listed beside the photos and removed by their own', async () => {
+  const note = { code: null, owner: 9001, form: 700, time: '2026-12-26 08:12:00', unnamed: '' };
+  await saveMedia({ ...note, kind: 'audio', name: 'analysis_Audio_0841.mp3', source: 'data:audio/mpeg;base64,SUQz' });
+  await saveMedia({ ...note, kind: 'video', name: 'Analysis_Video_1.mp4', source: '', path: `${tenant.url}north/videos/1.mp4` });
+  openRecord(41, 9001);
+  await north();
+  fireEvent.press(await screen.findByRole('button', { name: 'Remove Video' }));
+  await waitFor(() => expect(getState().GetAnaVideo).toBe(false));
+  expect(getState().GetAudio).toMatchObject([{ ImageName: 'analysis_Audio_0841.mp3' }]);
+  expect(stored()).toHaveLength(1);
 });
 
 test('a photo whose camera outlived the app is saved at the next start', async () => {

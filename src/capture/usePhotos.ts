@@ -6,7 +6,7 @@ import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import { sameId } from '../shell/store/compare';
 import type { AssetImageRow, Id, PhotoEntry } from '../shell/store/records';
 import type { StoreAction } from '../shell/store/reducer';
-import { LoadWorkOrderMedia, showOwner } from './loadMedia';
+import { isVideo, listed, LoadWorkOrderMedia, placeOf, showOwner } from './loadMedia';
 import { deleteMedia } from './mediaStore';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { dropUnderway, useUnderway, type PhotoUnderway } from './photosUnderway';
@@ -43,13 +43,19 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   // Without a record there is nothing to list yet; the next save asks for it again.
   useWatch([], () => void (spec.kept || reload().catch(() => {})));
 
-  const drop = async (id: Id) => {
+  const place = placeOf(spec, ownerId);
+  const media = listed.use()[place] ?? [];
+
+  const DeleteMedia = async (id: Id, kind?: 'audio' | 'video') => {
     const answer = await deleteMedia(id, spec.removal);
-    if (answer.ok) setTimeout(() => void reload().catch(() => {}), settling);
-    else {
+    if (!answer.ok) {
       tellFailure(answer);
-      await reload();
+      return reload();
     }
+    listed.set({ ...listed.get(), [place]: media.filter(({ AdminImageIDPK }) => !sameId(AdminImageIDPK, id)) });
+    if (kind === 'audio' && spec.audio) cdispatch({ type: spec.audio, payload: [] });
+    if (kind === 'video' && spec.video) cdispatch({ type: spec.video, payload: false });
+    if (!kind) setTimeout(() => void reload().catch(() => {}), settling);
   };
 
   const remove = async (name: Name, { entry, underway: photo }: PhotoTile) => {
@@ -59,13 +65,13 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     if (photo) {
       photo.pending.forget(photo.key);
       dropUnderway(photo.key);
-      if (photo.id !== undefined) await drop(photo.id);
+      if (photo.id !== undefined) await DeleteMedia(photo.id);
     }
     if (!entry || 'FilePath' in entry) return;
     const id = entry.AdminImageIDPK;
     const left = (getState()[field] as readonly PhotoEntry[]).filter((one) => one !== entry && !sameId(one.AdminImageIDPK, id));
     cdispatch({ type: field, payload: left } as StoreAction);
-    if (id !== '') await drop(id);
+    if (id !== '') await DeleteMedia(id);
   };
 
   return {
@@ -91,6 +97,9 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
       if (answer && !answer.ok) tellFailure(answer);
     },
     remove,
+    /** The owner's video, with the address at which it plays. */
+    video: media.find(isVideo),
+    DeleteMedia,
     reload,
   };
 }

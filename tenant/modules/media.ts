@@ -19,7 +19,7 @@ type Medium = {
 const stores = ownState(() => ({ media: [] as Medium[], lastId: 5200 }));
 export const mediaOf = (organisation: Organisation): readonly Medium[] => stores(organisation).media;
 
-/** Which kinds of media each form's records may have. */
+/** The forms whose records can have media. */
 const forms = [43, 290, 468, 470, 495, 522, 700, 701, 784, 828, 865, 889, 910, 914, 1020, 1022, 1449, 1908];
 
 const columns = [
@@ -93,8 +93,10 @@ const drop = (organisation: Organisation, id: Slot) => {
   return found;
 };
 
-const removal: Query = ({ p1 }, { organisation }) => {
+const removal: Query = ({ p1, group, user }, { organisation, path }) => {
   if (!p1) throw new Mistake('A medium is removed by its id');
+  if (path !== 'TavroCommonSelectHouseKeeping_API/' && (group !== null || user !== null))
+    throw new Mistake('A medium is removed without keys');
   return drop(organisation, p1) ? rows([]) : refused('The record does not exist');
 };
 
