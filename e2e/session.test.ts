@@ -116,7 +116,11 @@ test("a tenant's portal signs its users in, and the same page at a foreign addre
     await portal.getByRole('button', { name: 'Sign in' }).click();
   };
   try {
+    tenant.faults.set('portal', 'silent');
     await enterKey(page, 'harbour');
+    await button(page, 'Try again').waitFor();
+    tenant.faults.clear();
+    await button(page, 'Try again').click();
     await portal.getByLabel('Staff name').waitFor();
     const foreign = `${url.replace('localhost', '127.0.0.1')}harbour/portal`;
     await portal.locator('body').evaluate((_body, address) => location.assign(address), foreign);

@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 import { log } from './log';
@@ -11,10 +12,12 @@ export type WebPaneProps = {
   onMessage(text: string): void;
   /** Stands there until the first page has loaded. */
   loader: ReactElement;
+  /** Stands there when the page doesn't answer. */
+  failure: ReactElement;
 };
 
 /** A web page inside the app, private: nothing that it stores outlives the pane. */
-export function WebPane({ url, title, onMessage, loader }: WebPaneProps) {
+export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps) {
   return (
     <WebView
       source={{ uri: url }}
@@ -24,7 +27,8 @@ export function WebPane({ url, title, onMessage, loader }: WebPaneProps) {
       thirdPartyCookiesEnabled
       scalesPageToFit
       startInLoadingState
-      renderLoading={() => loader}
+      renderLoading={() => <View style={styles.cover}>{loader}</View>}
+      renderError={() => <View style={styles.cover}>{failure}</View>}
       onError={({ nativeEvent }) => log('Page not loaded', nativeEvent.description)}
       onMessage={({ nativeEvent }) => {
         if (isSameOrigin(nativeEvent.url, url)) onMessage(nativeEvent.data);
@@ -32,3 +36,6 @@ export function WebPane({ url, title, onMessage, loader }: WebPaneProps) {
     />
   );
 }
+
+// The page's own view stays below.
+const styles = StyleSheet.create({ cover: { position: 'absolute', inset: 0, backgroundColor: '#FFFFFF' } });

@@ -7,9 +7,10 @@ import type { WebPaneProps } from './WebPane';
 const privately = { credentialless: '' };
 
 /** A web page inside the app: in a browser, a frame. */
-export function WebPane({ url, title, onMessage, loader }: WebPaneProps) {
+export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [loading, setLoading] = useState(true);
+  const [failed, setFailed] = useState(false);
   const hear = useEffectEvent((event: MessageEvent<unknown>) => {
     const fromPage = event.source === frame.current?.contentWindow && isSameOrigin(event.origin, url);
     if (fromPage && typeof event.data === 'string') onMessage(event.data);
@@ -19,6 +20,11 @@ export function WebPane({ url, title, onMessage, loader }: WebPaneProps) {
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, []);
+  // A frame doesn't tell that its page could not be reached.
+  useEffect(() => {
+    fetch(url, { mode: 'no-cors', credentials: 'omit' }).catch(() => setFailed(true));
+  }, [url]);
+  if (failed) return failure;
   return (
     <>
       {loading && loader}

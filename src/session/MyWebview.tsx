@@ -6,8 +6,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { log } from '../platform/log';
 import { readStored } from '../platform/storage';
 import { WebPane } from '../platform/WebPane';
+import { noAnswer } from '../shell/dialogs';
 import { ColorPalette } from '../shell/theme/ColorPalette';
-import { surface } from '../shell/theme/look';
+import { space, surface } from '../shell/theme/look';
+import { AppText } from '../shell/widgets/AppText';
+import { Button } from '../shell/widgets/Button';
 import { Nothing } from '../shell/widgets/Nothing';
 import { signIn } from './signIn';
 import { loginByPortal } from './signInRequests';
@@ -18,6 +21,7 @@ export function MyWebview() {
   const onView = useIsFocused();
   const { top, bottom } = useSafeAreaInsets();
   const [page, setPage] = useState('');
+  const [attempt, setAttempt] = useState(1);
   useDoubleBackExit();
 
   useEffect(() => {
@@ -34,7 +38,21 @@ export function MyWebview() {
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={[styles.page, { paddingBottom: bottom }]}>
-        {onView && page !== '' && <WebPane url={page} title="Sign in" onMessage={WebTokenLogin} loader={<Nothing loading />} />}
+        {onView && page !== '' && (
+          <WebPane
+            key={attempt}
+            url={page}
+            title="Sign in"
+            onMessage={WebTokenLogin}
+            loader={<Nothing loading />}
+            failure={
+              <View style={styles.failure}>
+                <AppText kind="input">{noAnswer}</AppText>
+                <Button title="Try again" onPress={() => setAttempt(attempt + 1)} />
+              </View>
+            }
+          />
+        )}
       </View>
     </View>
   );
@@ -43,4 +61,5 @@ export function MyWebview() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
   page: { flex: 1, backgroundColor: surface.card },
+  failure: { flex: 1, justifyContent: 'center', gap: space.sheet, padding: space.dialog },
 });
