@@ -2,22 +2,8 @@ import assert from 'node:assert/strict';
 import { once } from 'node:events';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
-
 import { openApp } from './browser';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
-async function enterKey(page: Page, key: string) {
-  await page.getByLabel('Enter your entity key').fill(key);
-  await button(page, 'Submit').click();
-}
-
-async function enterUser(page: Page, name: string, password: string) {
-  await page.getByLabel('User Name').fill(name);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await button(page, 'Login').click();
-}
+import { button, enterKey, enterUser } from './steps';
 
 test('a technician finds the tenant, signs in, is still signed in after a restart, and leaves the phone to the next one', async () => {
   const { page, tenant, server, url, errors, close } = await openApp();

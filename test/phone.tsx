@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { act, configure, render } from '@testing-library/react-native';
+import { act, configure, render, screen, waitFor } from '@testing-library/react-native';
 
 import { App } from '../src/shell/App';
 import type { ScreensProps } from '../src/shell/navigation/Screens';
@@ -42,3 +42,9 @@ export async function openPhone(start?: ScreensProps['start'], routes?: ScreensP
   await act(async () => {});
   return phone;
 }
+
+/** Waits until a text has left the screen. A `toBeNull` that fails at each try would print the element, for a second each time. */
+export const untilGone = (text: string) =>
+  waitFor(() => {
+    if (screen.queryByText(text)) throw new Error(`"${text}" is still there`);
+  });

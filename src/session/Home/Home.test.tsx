@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { activities } from '../../../tenant/modules/activity';
-import { openPhone, signIn, useTenant } from '../../../test/phone';
+import { openPhone, signIn, untilGone, useTenant } from '../../../test/phone';
 import { readSecret, saveSecret } from '../../platform/secret';
 import { timeLimits } from '../../shell/service/client';
 import { cdispatch } from '../../shell/store';
@@ -12,7 +12,7 @@ const tenant = useTenant();
 const north = () => tenant.organisations.get('north')!.organisation;
 const tap = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const tiles = () => screen.getAllByRole('button').map((button) => String(button.props.accessibilityLabel));
-const loaded = () => waitFor(() => expect(screen.queryByText('Downloading your Work Orders !')).toBeNull());
+const loaded = () => untilGone('Downloading your Work Orders !');
 
 afterEach(() => void (timeLimits.panel = 8_000));
 
@@ -32,15 +32,17 @@ test('home shows the tiles that the user may open, and all of them when the serv
   expect(tiles()).toEqual(expect.arrayContaining(['Assets', 'Inspection', 'Customer Acknowledge', 'Locate New WorkOrder']));
 });
 
-test('slow counts let go of the screen, and still count when they come', async () => {
+test('a slow service lets go of the screen, and its answers still count when they come', async () => {
   timeLimits.panel = 200;
-  tenant.faults.set('techcount', { late: 900 });
-  await signIn(tenant, 'ravi');
+  tenant.faults.set('*', { late: 900 });
+  await signIn(tenant, 'meera');
   await openPhone([{ name: 'home' }]);
   expect(screen.getByText('Downloading your Work Orders !')).toBeVisible();
   await loaded();
   expect(screen.getByLabelText('Close: 0')).toBeVisible();
-  await waitFor(() => expect(screen.getByLabelText('Close: 281')).toBeVisible(), { timeout: 2000 });
+  await waitFor(() => expect(tiles()).toContain('Facility Auditing Maintenance'));
+  await waitFor(() => expect(screen.getByLabelText('Close: 64')).toBeVisible());
+  await waitFor(() => expect(tiles()).not.toContain('Facility Auditing Maintenance'));
 });
 
 test('a break runs on after a restart, and a failed end can be repeated', async () => {
@@ -70,7 +72,7 @@ test('a break runs on after a restart, and a failed end can be repeated', async 
   await waitFor(() => tap('My Activity'));
   expect(opened.end).toBeNull();
   tap('Stop');
-  await waitFor(() => expect(screen.queryByText('Lunch Break')).toBeNull());
+  await untilGone('Lunch Break');
   expect(opened.end).not.toBeNull();
   expect(await AsyncStorage.getItem('StartActivityData')).toBe('[]');
 });

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { lift, radius, space, surface, tint } from '../../shell/theme/look';
-import { moderatescale, verticalscale } from '../../shell/theme/scaling';
+import { moderatescale, responsiveWidth, verticalscale } from '../../shell/theme/scaling';
 import { AppText } from '../../shell/widgets/AppText';
 import { Icon } from '../../shell/widgets/Icon';
 import { Picture } from '../../shell/widgets/Picture';
@@ -93,21 +93,21 @@ function Tile({ row, onOpen, tool = false, children }: TileProps) {
   );
 }
 
+const pageWidth = responsiveWidth(95);
 const styles = StyleSheet.create({
   heading: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: '5%',
+    width: pageWidth,
+    alignSelf: 'center',
+    paddingHorizontal: space.card,
     paddingTop: space.part,
   },
   toggle: { flexDirection: 'row', alignItems: 'center', gap: space.part },
-  grid: { width: '95%', alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.cards },
+  grid: { width: pageWidth, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.cards },
   tile: {
-    // Two to a row, whatever the width, also when the last one stands alone.
-    flexBasis: '40%',
-    flexGrow: 1,
-    maxWidth: '48.7%',
+    width: (pageWidth - space.cards) / 2,
     backgroundColor: surface.card,
     borderRadius: radius.card,
     padding: space.card,

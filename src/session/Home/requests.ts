@@ -1,8 +1,8 @@
 import { readStored } from '../../platform/storage';
 import { commonSelect, tenantAddress, type Answer } from '../../shell/service';
 import { readAnswer } from '../../shell/service/answers';
-import { send } from '../../shell/service/client';
-import { cdispatch } from '../../shell/store';
+import { send, timeLimits } from '../../shell/service/client';
+import { cdispatch, getState } from '../../shell/store';
 import type { Id, ModuleRightsRow } from '../../shell/store/records';
 import { DefaultModuleRights } from './moduleRights';
 
@@ -16,11 +16,15 @@ export async function loadRatingScale(): Promise<void> {
 /** Loads what the user may open, and says what came of it. */
 export async function loadModuleRights(): Promise<Answer<ModuleRightsRow>['outcome']> {
   const user = await readStored('UserID');
+  const offer = async (payload: readonly ModuleRightsRow[]) => {
+    // A late answer must not give its tiles to the next user.
+    if (user === (await readStored('UserID'))) cdispatch({ type: 'Modulesdata', payload });
+  };
+  // Nor does a slow one keep the user from all tiles.
+  const late = setTimeout(() => getState().Modulesdata.length === 0 && void offer(DefaultModuleRights), timeLimits.panel);
   const { ok, outcome, rows } = await commonSelect<ModuleRightsRow>('MODULERIGHTS');
-  // A late answer must not give its tiles to the next user.
-  if (user === (await readStored('UserID'))) {
-    cdispatch({ type: 'Modulesdata', payload: ok && rows.length > 0 ? rows : DefaultModuleRights });
-  }
+  clearTimeout(late);
+  await offer(ok && rows.length > 0 ? rows : DefaultModuleRights);
   return outcome;
 }
 
@@ -28,5 +32,6 @@ export type TechCountsRow = { TechOpen: number; TechWIP: number; TechClosed: num
 
 export const askTechnicianCounts = async () => commonSelect<Partial<TechCountsRow>>('techcount', { p1: await readStored('EmployeeID') });
 
+/** Home has no place for this figure yet. */
 export const askInspectionCount = async () =>
   commonSelect<{ INSPECTIONCOUNT?: number }>('INSPECTIONCOUNT', { p1: await readStored('EmployeeID') });

@@ -1,0 +1,20 @@
+import { changeFault } from './passwordChange';
+
+const good = { old: 'Demo 1', next: 'chiller', again: 'chiller' };
+
+test.each([
+  [{ old: '', next: '' }, 'Kindly enter your old password'],
+  [{ old: 'demo 1', next: '' }, 'Invalid old password'],
+  [{ next: '', again: '' }, 'Kindly enter your new password'],
+  [{ next: 'five5', again: '' }, 'Password should be minimum of six characters'],
+  [{ again: '' }, 'Kindly enter your confirm password'],
+  [{ again: 'Chiller' }, 'Password mismatched'],
+  [{ next: 'pump-€7', again: 'pump-€7' }, 'A password cannot have the sign €'],
+  [{}, undefined],
+])('a change with %o is refused with %s', (typed, fault) => {
+  expect(changeFault({ ...good, ...typed }, 'Demo 1')).toBe(fault);
+});
+
+test('without a kept password no change is let through', () => {
+  expect(changeFault(good, null)).toBe('Invalid old password');
+});
