@@ -7,21 +7,25 @@ import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Panel } from '../shell/widgets/Panel';
 import { RemarksField } from '../shell/widgets/RemarksField';
+import { cleanText } from './cleanText';
 
 type Props = {
   prompt: string;
   /** The label inside the field. */
   title: string;
   max?: number;
+  /** The service takes letters, digits and blanks alone. */
+  cleaned?: boolean;
   onCancel(): void;
   /** Sends the remarks. The dialog stays as it is until the host closes it. */
   onOk(remarks: string): Promise<void>;
 };
 
 /** Asks for a reason before something is sent. A screen renders it in a `Portal`. */
-export function RemarksDialog({ prompt, title, max = 250, onCancel, onOk }: Props) {
+export function RemarksDialog({ prompt, title, max = 250, cleaned = false, onCancel, onOk }: Props) {
   const [remarks, setRemarks] = useState('');
   const [busy, run] = useBusy();
+  const told = cleaned ? cleanText(remarks) : remarks;
   return (
     <Panel>
       <AppText kind="strong">{prompt}</AppText>
@@ -31,7 +35,7 @@ export function RemarksDialog({ prompt, title, max = 250, onCancel, onOk }: Prop
           <Button title="Cancel" kind="neutral" disabled={busy} onPress={onCancel} />
         </View>
         <View style={styles.button}>
-          <Button title="Ok" busy={busy} disabled={remarks.trim() === ''} onPress={() => void run(() => onOk(remarks))} />
+          <Button title="Ok" busy={busy} disabled={told.trim() === ''} onPress={() => void run(() => onOk(told))} />
         </View>
       </View>
     </Panel>

@@ -56,7 +56,7 @@ const lastSeen: Record<string, Employee['position']> = {
 };
 
 /** The field staff of an organisation: who has a login of the app, and their colleagues. */
-export const employees = ownState(({ people }: Organisation): readonly Employee[] => [
+const employees = ownState(({ people }: Organisation): readonly Employee[] => [
   ...people
     .filter(({ locked }) => !locked)
     .map(({ employeeId, name, login, kvdTechnician }) => {

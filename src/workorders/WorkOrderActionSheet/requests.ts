@@ -20,6 +20,9 @@ export const answerWorkOrder = (row: WorkOrderRow, stage: Stage, action: keyof t
     { keys: { group: stage } },
   );
 
+export const saveStatus = (row: WorkOrderRow, remarks: string) =>
+  commonSelect('CCMStatusUpdate', { p1: row.ComplaintIDPK ?? '0', p2: '', p6: remarks });
+
 /** `AlreadyInserted` 1: the analysis has been completed already. */
 export const checkAnalysisStage = (row: WorkOrderRow) =>
   commonSelect<{ AlreadyInserted: Id }>('ANALYSISSTAGECHECKING', { p1: row.ComplaintIDPK ?? '0' });

@@ -6,12 +6,11 @@ const technician: User = { IsKVDTech: 'false', EmployeeId: '"1015"' };
 const lead: User = { IsKVDTech: 'true', EmployeeId: '1015' };
 const unread: User = { IsKVDTech: '', EmployeeId: '1015' };
 
-type Case = [what: string, Mode, WorkOrderRow, User, buttons: readonly string[], accepted?: true];
+type Case = [what: string, Mode, WorkOrderRow, User, buttons: readonly string[]];
 
 test.each<Case>([
   ['a new breakdown', 'breakdown', { CCMStageID: 28 }, technician, ['Accept']],
   ['a new breakdown, for a lead', 'breakdown', { CCMStageID: '28' }, lead, ['Accept', 'Reassign']],
-  ['a breakdown accepted just now', 'breakdown', { CCMStageID: 28, AssetID: 15 }, lead, [' Scan & Start'], true],
   ['a breakdown in progress', 'breakdown', { CCMStageID: '29', AssetID: '15' }, technician, [' Scan & Start']],
   ['a repair without an asset', 'breakdown', { CCMStageID: 13, AssetID: '0' }, technician, [' Start']],
   ['preventive', 'preventive', { AssetID: 15 }, technician, ['Proceed', 'Asset Not Found ?']],
@@ -24,8 +23,12 @@ test.each<Case>([
   ["another auditor's audit", 'audit', { EmployeeIDPK: 1016 }, lead, []],
   ['house keeping', 'houseKeeping', { AssetID: 15 }, technician, [' Scan & Start']],
   ['service based', 'serviceBased', {}, lead, [' Start']],
-])('%s offers what can be done now', (_what, mode, row, user, buttons, accepted?) => {
-  expect(sheetModel(mode, row, user, accepted).actions.map(({ title }) => title)).toEqual(buttons);
+])('%s offers what can be done now', (_what, mode, row, user, buttons) => {
+  expect(sheetModel(mode, row, user).actions.map(({ title }) => title)).toEqual(buttons);
+});
+
+test('once accepted, a breakdown can be started', () => {
+  expect(sheetModel('breakdown', { CCMStageID: 28 }, lead, true).actions).toEqual([{ name: 'start', title: ' Start', kind: 'primary' }]);
 });
 
 test('lines without a value are left out where the place is told, and kept empty elsewhere', () => {

@@ -1,0 +1,30 @@
+import { RemarksDialog } from '../../capture/RemarksDialog';
+import { alert, noAnswer, showToast } from '../../shell/dialogs';
+import { cdispatch } from '../../shell/store';
+import type { WorkOrderRow } from '../../shell/store/records';
+import { answerWorkOrder, saveStatus } from './requests';
+import type { Stage } from './sheetMode';
+
+type DenyProps = { row: WorkOrderRow; stage: Stage; onClose(): void; onDenied(): void };
+
+/** Refuses a breakdown work order, with the reason. */
+export function DenyRemarksDialog({ row, stage, onClose, onDenied }: DenyProps) {
+  const deny = async (remarks: string) => {
+    cdispatch({ type: 'CCMComplaintReload', payload: '' });
+    const answer = await answerWorkOrder(row, stage, 'deny', remarks);
+    if (!answer.ok) return void alert('Network Request Failed', answer.error);
+    cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+    onDenied();
+  };
+  return <RemarksDialog prompt="Please Enter the remarks to deny this workorder." title="Deny Remarks" onCancel={onClose} onOk={deny} />;
+}
+
+/** Adds a word about how a breakdown work order stands. */
+export function StatusRemarksDialog({ row, onClose }: { row: WorkOrderRow; onClose(): void }) {
+  const save = async (remarks: string) => {
+    const answer = await saveStatus(row, remarks);
+    if (answer.ok) onClose();
+    else showToast(answer.error || noAnswer);
+  };
+  return <RemarksDialog prompt="Please Enter the status" title="Enter Remarks" cleaned onCancel={onClose} onOk={save} />;
+}
