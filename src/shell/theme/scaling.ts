@@ -17,6 +17,6 @@ export const responsiveHeight = (percent: number): number => windowHeight * (per
 
 export type WindowClass = 'wide' | 'tall' | 'compact';
 
-export const classOf = (width: number, height: number): WindowClass => (width >= 530 ? 'wide' : height >= 700 ? 'tall' : 'compact');
+const classOf = (width: number, height: number): WindowClass => (width >= 530 ? 'wide' : height >= 700 ? 'tall' : 'compact');
 
 export const windowClass = classOf(windowWidth, windowHeight);

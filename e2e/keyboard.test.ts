@@ -1,0 +1,31 @@
+import assert from 'node:assert/strict';
+import test from 'node:test';
+
+import { openApp } from './browser';
+import { button, enterKey, enterUser } from './steps';
+
+test('Escape is the back key, also from a text field; a question keeps the keyboard until it is answered', async () => {
+  const { page, errors, close } = await openApp();
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  try {
+    await enterKey(page, 'north');
+    await enterUser(page, 'ravi', 'demo');
+    await button(page, 'My Activity').click();
+    await page.getByLabel('Remarks').fill('Canteen');
+    await page.keyboard.press('Escape');
+    await page.getByLabel('Remarks').waitFor({ state: 'detached' });
+
+    await button(page, 'Log out').click();
+    await button(page, 'No').focus();
+    await button(page, 'My Activity').focus();
+    assert.equal(await focused(), 'Logout');
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Tab');
+    assert.equal(await focused(), 'No');
+    await page.keyboard.press('Enter');
+    await button(page, 'No').waitFor({ state: 'detached' });
+    assert.deepEqual(errors, []);
+  } finally {
+    await close();
+  }
+});
