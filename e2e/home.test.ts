@@ -72,13 +72,13 @@ test('a day with home: figures, a break over a restart, a new password, and the 
     await tap('Back');
 
     await logOut();
+    await signIn('ravi', 'chiller7');
+    await button(page, 'Facility Auditing Maintenance').waitFor();
+    await logOut();
     await signIn('meera', 'demo');
     await page.getByText('MEERA NAIR', { exact: true }).waitFor();
     await page.getByLabel('Close: 64').waitFor();
     assert.equal(await button(page, 'Facility Auditing Maintenance').count(), 0);
-    await logOut();
-    await signIn('ravi', 'chiller7');
-    await button(page, 'Facility Auditing Maintenance').waitFor();
     assert.deepEqual([errors, tenant.mistakes], [[], []]);
   } finally {
     await close();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ActivityLogScreen } from '../capture/ActivityLogScreen';
 import { saveActivity } from '../capture/activityRecord';
-import { alert, showToast } from '../shell/dialogs';
+import { alert, noAnswer, showToast } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
 import { commonSelect } from '../shell/service';
 import { CommonStorageSave } from '../shell/service/client';
@@ -46,7 +46,7 @@ export function Activity() {
   const StartActivity = async ({ TypeIDPK, ActivityName }: ActivityType) => {
     const StartDateTime = momentText();
     const answer = await saveActivity({ id: 0, start: StartDateTime, remarks, type: TypeIDPK });
-    if (answer.outcome === 'refused') return showToast(answer.error);
+    if (answer.outcome === 'refused') return showToast(answer.error || noAnswer);
     const ReturnIDPK = answer.rows[0]?.IDPK;
     if (!hasValue(ReturnIDPK)) return void alert('No Internet!!!');
     const running: RunningActivity[] = [{ ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat: '', InLon: '' }];

@@ -34,7 +34,7 @@ export function BreakPanel({ running, onLater }: Props) {
     const answer = await saveActivity(closed);
     if (!answer.ok) {
       setFailed(true);
-      return showToast(answer.outcome === 'refused' ? answer.error : noAnswer);
+      return showToast(answer.error || noAnswer);
     }
     await CommonStorageSave('StartActivityData', '[]');
     cdispatch({ type: 'StartActivityData', payload: [] });

@@ -11,8 +11,13 @@ import { Picture } from '../../shell/widgets/Picture';
 import { logoutFunc } from './logout';
 
 /** The blue band with the user's name. The counts card lies over its lower end. */
-export function Greeting({ name }: { name: string }) {
+export function Greeting({ name, onLoggedOut }: { name: string; onLoggedOut(): Promise<void> }) {
   const [busy, run] = useBusy();
+
+  const logOut = async () => {
+    if (await logoutFunc()) await onLoggedOut();
+  };
+
   return (
     <View style={styles.band}>
       <View style={styles.name}>
@@ -26,7 +31,7 @@ export function Greeting({ name }: { name: string }) {
       {busy ? (
         <ActivityIndicator color={ink.white} accessibilityLabel="Log out: please wait" style={styles.busy} />
       ) : (
-        <IconButton icon={{ name: 'logout' }} label="Log out" onBlue onPress={() => void run(logoutFunc)} />
+        <IconButton icon={{ name: 'logout' }} label="Log out" onBlue onPress={() => void run(logOut)} />
       )}
       <Pressable
         role="button"

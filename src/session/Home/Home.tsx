@@ -31,15 +31,19 @@ import { Tiles } from './Tiles';
  * so that nobody sees the tiles and counts of somebody else.
  */
 export function Home() {
-  const [user, setUser] = useState<string | null>(null);
-  useWatch(['CCMComplaintReload'], () => void readStored('UserID').then(setUser));
-  return user === null ? <View style={styles.page} /> : <HomeOfUser key={user} />;
+  const [signIn, setSignIn] = useState<string>();
+  const readSignIn = async () => {
+    const user = await readStored('UserID');
+    setSignIn(user === null ? undefined : `${user} ${await readStored('SessionID')}`);
+  };
+  useWatch(['CCMComplaintReload'], () => void readSignIn());
+  return signIn === undefined ? <View style={styles.page} /> : <HomeOfUser key={signIn} onLoggedOut={readSignIn} />;
 }
 
 const today = () => format(new Date(), 'MMM d yyyy');
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
-function HomeOfUser() {
+function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
   const { top } = useSafeAreaInsets();
   const { UserName, Modulesdata } = useFields('UserName', 'Modulesdata');
   const [loading, stopLoading] = useHeld();
@@ -106,7 +110,7 @@ function HomeOfUser() {
       <View style={[styles.statusBar, { height: top }]} />
       <View style={styles.page} {...area}>
         <ScrollView {...scroll} contentContainerStyle={styles.content}>
-          <Greeting name={UserName ?? ''} />
+          <Greeting name={UserName ?? ''} onLoggedOut={onLoggedOut} />
           <CountsCard {...progress} />
           <ProgressCard date={date} share={progress.share} />
           <Tiles rights={Modulesdata} closed={progress.closed} total={progress.total} onOpen={open} />

@@ -1,7 +1,7 @@
 import { log } from '../../platform/log';
 import { deleteSecret } from '../../platform/secret';
 import { readStored, removeStored } from '../../platform/storage';
-import { alert, confirm, showToast } from '../../shell/dialogs';
+import { alert, confirm, noAnswer, showToast } from '../../shell/dialogs';
 import { openRoute } from '../../shell/navigation';
 import { CommonStorageSave } from '../../shell/service/client';
 import { cdispatch } from '../../shell/store';
@@ -23,17 +23,21 @@ async function forgetUser(): Promise<void> {
   openRoute(portal === null ? 'login' : 'WebviewPage');
 }
 
-async function LogoutSession(): Promise<void> {
+async function LogoutSession(): Promise<boolean> {
   const ending = await endingOfSession();
   const answer = await endSession(ending);
-  if (answer.outcome === 'refused') return showToast(answer.error);
+  if (answer.outcome === 'refused') {
+    showToast(answer.error || noAnswer);
+    return false;
+  }
   if (answer.outcome === 'none') {
-    if (!(await confirm({ title: 'Logout', text: unheard, ...answers }))) return;
+    if (!(await confirm({ title: 'Logout', text: unheard, ...answers }))) return false;
     await endSessionLater(ending);
   }
   await forgetUser();
+  return true;
 }
 
-export async function logoutFunc(): Promise<void> {
-  if (await confirm({ title: 'Logout', text: 'Are you sure you want to log out ?', ...answers })) await LogoutSession();
-}
+/** Asks first; says whether the user is logged out. */
+export const logoutFunc = async (): Promise<boolean> =>
+  (await confirm({ title: 'Logout', text: 'Are you sure you want to log out ?', ...answers })) && (await LogoutSession());
