@@ -2,8 +2,11 @@ import { Camera, CameraView, type BarcodeType } from 'expo-camera';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-/** Why there is no camera: the user said no, the phone's settings say no, or there is none that works. */
-export type CameraTrouble = 'refused' | 'blocked' | 'missing';
+/**
+ * Why there is no camera: the user said no, the phone's settings say no, there is none that works, or the browser
+ * lends none to a page without a secure address.
+ */
+export type CameraTrouble = 'refused' | 'blocked' | 'missing' | 'insecure';
 
 export type ScanPaneProps = {
   /** Called for each look that finds a code, many times a second while one is in view. */

@@ -45,7 +45,6 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
 
     const watch = async () => {
       const loading = loadReader();
-      // Without a secure address there are no devices at all.
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: 1280, height: 720 } });
       if (!open) return close();
       video.srcObject = stream;
@@ -63,7 +62,8 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
     watch().catch((failure: unknown) => {
       if (!open) return;
       close();
-      tell((failure as Error).name === 'NotAllowedError' ? 'refused' : 'missing');
+      if (!window.isSecureContext) tell('insecure');
+      else tell((failure as Error).name === 'NotAllowedError' ? 'refused' : 'missing');
     });
     return close;
   }, []);

@@ -23,10 +23,10 @@ const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', 
 const style = `
   body { margin: 24px; font: 14px/1.4 sans-serif; color: #111 }
   main { display: grid; grid-template-columns: repeat(auto-fill, minmax(220px, 1fr)); gap: 24px }
-  a { display: grid; gap: 8px; padding: 16px; border: 1px solid #dde4ed; border-radius: 10px; color: inherit; text-decoration: none; text-align: center; break-inside: avoid }
+  a { display: grid; grid-template-rows: auto auto 1fr auto; gap: 8px; padding: 16px; border: 1px solid #dde4ed; border-radius: 10px; color: inherit; text-decoration: none; text-align: center; break-inside: avoid }
   a svg { width: 100%; max-height: 180px }
   a .bars { max-height: 48px }
-  a:target { position: fixed; inset: 0; z-index: 1; place-content: center; background: #fff; border: 0; font-size: 24px }
+  a:target { position: fixed; inset: 0; z-index: 1; place-content: center; grid-template-rows: none; background: #fff; border: 0; font-size: 24px }
   a:target svg { width: min(80vw, 60vh); max-height: none; margin: auto }
   @media print { p { display: none } }`;
 

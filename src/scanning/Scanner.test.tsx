@@ -1,0 +1,93 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { CameraView } from 'expo-camera';
+
+import { assetColumns, assetOf } from '../../tenant/modules/assets/data';
+import { reportBreakdowns } from '../../tenant/modules/breakdown/data';
+import { openPhone, signIn, useTenant } from '../../test/phone';
+import type { ScannerParams } from '../shell/navigation/routes';
+import { cdispatch, getState } from '../shell/store';
+import { Screen } from '../shell/widgets/Screen';
+import { Scanner } from './Scanner';
+
+const tenant = useTenant();
+
+const page = (title: string) => () => () => <Screen title={title}>{null}</Screen>;
+const routes = [
+  { name: 'home', getComponent: page('Home') },
+  { name: 'Scanner', getComponent: () => Scanner },
+  { name: 'BdmAnalysis', getComponent: page('Analysis') },
+  { name: 'PpmAnalysis', getComponent: page('Checklist') },
+] as const;
+
+/** The scanner over home, for a breakdown of chilled water pump 2 that ravi has. */
+async function openScanner(params: ScannerParams) {
+  await signIn(tenant, 'ravi');
+  const [order] = reportBreakdowns(tenant.organisations.get('north')!.organisation, 1015, 1);
+  Object.assign(order!.columns, assetColumns(assetOf('NBP-CHWP-002')));
+  await openPhone([{ name: 'home' }, { name: 'Scanner', params }], routes);
+  act(() => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [{ ...order!.columns }] });
+    cdispatch({ type: 'CCMRootcausenames', payload: [{ name: 'Worn seal' }] });
+    cdispatch({ type: 'Complaint_AssetID', payload: 501 });
+  });
+  return order!;
+}
+
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+const heading = async (name: string) => {
+  await screen.findByRole('heading', { name });
+  await act(async () => {});
+};
+const show = async (code: string) => {
+  const camera = await waitFor(() => screen.UNSAFE_getByType(CameraView));
+  await act(async () => void fireEvent(camera, 'barcodeScanned', { data: code }));
+};
+
+test("another asset takes the place of the work order's, and what was found at the old one is forgotten", async () => {
+  await openScanner({ scanners: 'Bdmlist' });
+  await show('NBP-CHWP-001');
+  await press('Ok');
+  await heading('Analysis');
+  const { WOStatusType, Complaint_AssetID, ScannedAssetData, CCMRootcausenames } = getState();
+  expect([WOStatusType, Complaint_AssetID, ScannedAssetData[0]?.AssetTagNo, CCMRootcausenames]).toEqual(['2', 510, 'NBP-CHWP-001', []]);
+});
+
+test('a refused replacement is told before the work goes on with the old asset', async () => {
+  await openScanner({ scanners: 'Bdmlist' });
+  await show('NBP-CHWP-004');
+  await press('Ok');
+  expect(await screen.findByText(/Chilled water pump 4 is scrapped/)).toBeVisible();
+  await press('OK');
+  await heading('Analysis');
+  const { Complaint_AssetID, ScannedAssetData, CCMRootcausenames } = getState();
+  expect([Complaint_AssetID, ScannedAssetData, CCMRootcausenames]).toEqual([501, [], [{ name: 'Worn seal' }]]);
+});
+
+test('without an answer the scanner says so and stays; an answer that comes after leaving opens nothing', async () => {
+  await openScanner({ scanners: 'Bdmlist' });
+  tenant.faults.set('ASSETVALIDATE', 'silent');
+  await show('NBP-CHWP-002');
+  expect(await screen.findByText(/No response from the server/)).toBeVisible();
+
+  tenant.faults.set('ASSETVALIDATE', { late: 300 });
+  await press('Enter QR / Barcode');
+  fireEvent.changeText(screen.getByLabelText('Enter QR / Barcode number'), 'NBP-CHWP-001');
+  await press('Next');
+  fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1)!);
+  await press('Back');
+  await heading('Home');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  expect(screen.queryByText(/replace this Asset/)).toBeNull();
+});
+
+test('a status in place of a code leads on, and stays known to the checklist', async () => {
+  await openScanner({ scanners: 'Ppmworkorder' });
+  await press('Enter QR / Barcode');
+  await press('Next');
+  await press('OK');
+  await press('Select Status');
+  fireEvent.press(await screen.findByRole('option', { name: 'Asset out of reach' }));
+  await press('Next');
+  await heading('Checklist');
+  expect(getState().BarCodeStatusID).toEqual([{ PPMStatusIDPK: 3, StatusName: 'Asset out of reach' }]);
+});
