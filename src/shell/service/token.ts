@@ -8,6 +8,7 @@ import { CommonCreateToken, CommonStorageSave } from './client';
 const lifetime = 10 * 60_000;
 /** When the token in hand was created, and for which sign-in. */
 let created: { at: number; session: string | null } = { at: 0, session: null };
+/** The creation under way, which everybody who needs a token waits for. */
 let creating: Promise<void> | undefined;
 
 async function create(): Promise<void> {
@@ -27,12 +28,14 @@ async function create(): Promise<void> {
 }
 
 /** Creates a new service token from the stored identity. When that fails, the one in hand stays. */
-export async function RefreshSessionToken(): Promise<void> {
-  try {
-    await create();
-  } catch (failure) {
-    log('No service token', failure);
-  }
+export function RefreshSessionToken(): Promise<void> {
+  const running = create()
+    .catch((failure: unknown) => log('No service token', failure))
+    .finally(() => {
+      if (creating === running) creating = undefined;
+    });
+  creating = running;
+  return running;
 }
 
 /** Whether the token in hand can go on serving. The one of the user before must not, after a new sign-in. */
@@ -41,9 +44,6 @@ const isFresh = async () =>
 
 /** The token for the next request: the one in hand, or a new one when there is none or it has grown old. */
 export async function serviceToken(): Promise<TokenRecord | undefined> {
-  if (!(await isFresh())) {
-    creating ??= RefreshSessionToken().finally(() => (creating = undefined));
-    await creating;
-  }
+  if (!(await isFresh())) await (creating ?? RefreshSessionToken());
   return getState().token[0];
 }
