@@ -17,8 +17,10 @@ export function ActionBar({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
-    gap: space.part,
-    padding: space.part,
+    gap: space.cards,
+    paddingTop: space.part,
+    // In line with the cards above it.
+    paddingHorizontal: '2.5%',
     backgroundColor: surface.card,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: line.hair,

@@ -32,7 +32,7 @@ export function Gridview({ title, specvalue, icon, lines = 1, onPress }: Props) 
         </AppText>
       </View>
       {onPress ? (
-        <Pressable role="button" hitSlop={reach} onPress={onPress} style={styles.half}>
+        <Pressable role="button" accessibilityLabel={`${title.trim()} ${specvalue}`} hitSlop={reach} onPress={onPress} style={styles.half}>
           {value}
         </Pressable>
       ) : (

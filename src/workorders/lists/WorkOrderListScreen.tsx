@@ -122,6 +122,6 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
 }
 
 const styles = StyleSheet.create({
-  search: { padding: space.part, backgroundColor: surface.card },
+  search: { paddingVertical: space.part, paddingHorizontal: '2.5%', backgroundColor: surface.card },
   heading: { marginLeft: '2.5%', paddingLeft: space.card, paddingBottom: space.part },
 });
