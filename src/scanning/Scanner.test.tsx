@@ -33,7 +33,10 @@ async function openScanner(params: ScannerParams) {
   return order!;
 }
 
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+const press = async (name: string) => {
+  fireEvent.press(await screen.findByRole('button', { name }));
+  await act(async () => {});
+};
 const heading = async (name: string) => {
   await screen.findByRole('heading', { name });
   await act(async () => {});

@@ -1,0 +1,2 @@
+export const requestPermissionsAsync = async () => ({ granted: false });
+export const Asset = { create: async () => {} };

@@ -1,0 +1,52 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { assetFeedback } from '../../../tenant/modules/assets/feedback';
+import { openPhone, signIn, useTenant } from '../../../test/phone';
+import { openRoute } from '../../shell/navigation';
+import { cdispatch } from '../../shell/store';
+import { Screen } from '../../shell/widgets/Screen';
+import { SelectedAsset } from '.';
+
+const tenant = useTenant();
+
+const routes = [
+  { name: 'home', getComponent: () => () => <Screen title="Home">{null}</Screen> },
+  { name: 'SelectedAsset', getComponent: () => SelectedAsset },
+] as const;
+
+async function openAsset(code: string) {
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }], routes);
+  act(() => cdispatch({ type: 'Scanresult', payload: code }));
+  act(() => openRoute('SelectedAsset'));
+}
+
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+
+test('feedback that is refused stays as it was typed, and is accepted once', async () => {
+  await openAsset('7781300102');
+  await press('Submit Asset Feedback');
+  const field = screen.getByLabelText('Enter Asset Condition Details');
+  fireEvent.changeText(field, 'Door seal: torn (left) 2');
+  fireEvent.press(screen.getByRole('switch', { name: 'Condition Feedback' }));
+
+  tenant.faults.set('FP1833S1/', { refuse: 'The register is closed for today' });
+  await press('Submit');
+  expect(await screen.findByText('The register is closed for today')).toBeVisible();
+  await press('OK');
+  tenant.faults.clear();
+  expect(field).toHaveDisplayValue('Door seal torn left 2');
+
+  const submit = await screen.findByRole('button', { name: 'Submit' });
+  act(() => [1, 2].forEach(() => fireEvent.press(submit)));
+  expect(await screen.findByText('Asset Details Submitted Successfully')).toBeVisible();
+  const reports = assetFeedback(tenant.organisations.get('north')!.organisation);
+  expect(reports).toEqual([expect.objectContaining({ p3: 'Door seal torn left 2', p4: 0, p12: 1, p13: 602 })]);
+});
+
+test('a code without an asset shows nothing of the asset before, and asks for no pictures', async () => {
+  await openAsset('no such code');
+  expect(await screen.findByText(/^Data Not Available/)).toBeVisible();
+  expect(screen.getByLabelText('No data')).toBeVisible();
+  expect(tenant.requests.map(({ name }) => name)).toEqual(['ASSETDETAILS']);
+});
