@@ -3,6 +3,8 @@ export const AppConfig = {
   MapAPIKey: process.env.EXPO_PUBLIC_MAP_API_KEY ?? '',
   /** Where a browser takes the ground of its maps from, such as "https://tiles.example/{z}/{x}/{y}.png". */
   MapTiles: process.env.EXPO_PUBLIC_MAP_TILES ?? '',
+  /** Whom the map must name as the source of its ground. */
+  MapSource: process.env.EXPO_PUBLIC_MAP_SOURCE ?? '',
   /** The address that opens the messaging application with a message; takes `text` and `phone`. */
   MessageLink: process.env.EXPO_PUBLIC_MESSAGE_LINK ?? 'messenger://send',
   /** The store page of the Kelvo helpdesk application. */

@@ -41,7 +41,10 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
   useEffect(() => {
     const map = L.map(box.current!, { zoomAnimation: false, attributionControl: false });
     L.control.scale({ imperial: false }).addTo(map);
-    if (AppConfig.MapTiles) L.tileLayer(AppConfig.MapTiles).addTo(map);
+    if (AppConfig.MapTiles) {
+      L.control.attribution({ prefix: false }).addTo(map);
+      L.tileLayer(AppConfig.MapTiles, { attribution: AppConfig.MapSource }).addTo(map);
+    }
     const icon = L.icon({
       iconUrl: Asset.fromModule(require('../../images/marker.svg') as number).uri,
       iconSize: [pin.width, pin.width],

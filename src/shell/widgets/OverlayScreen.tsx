@@ -1,7 +1,8 @@
-import type { ComponentProps } from 'react';
+import { useRef, type ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
 
+import { useHeldFocus } from '../../platform/holdFocus';
 import { surface } from '../theme/look';
 import { Screen } from './Screen';
 
@@ -14,13 +15,23 @@ type Props = ComponentProps<typeof Screen> & { onBack(): void };
 export function OverlayScreen(props: Props) {
   return (
     <Portal>
-      <View role="dialog" aria-modal accessibilityLabel={props.title} style={styles.page}>
-        <Screen onBackKey={stay} {...props} />
-      </View>
+      <Page {...props} />
     </Portal>
+  );
+}
+
+function Page(props: Props) {
+  const all = useRef<View>(null);
+  useHeldFocus(all);
+  return (
+    <View ref={all} role="dialog" aria-modal accessibilityLabel={props.title} tabIndex={-1} style={styles.page}>
+      <Screen onBackKey={stay} {...props} />
+    </View>
   );
 }
 
 const stay = () => {};
 
-const styles = StyleSheet.create({ page: { position: 'absolute', inset: 0, backgroundColor: surface.canvas } });
+const styles = StyleSheet.create({
+  page: { position: 'absolute', inset: 0, backgroundColor: surface.canvas, outlineStyle: 'solid', outlineWidth: 0 },
+});

@@ -1,16 +1,18 @@
 import { Linking, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { showToast } from '../../shell/dialogs';
-import { hasValue } from '../../shell/store/compare';
-import { radius, space, tint } from '../../shell/theme/look';
+import { ink, radius, space, tint } from '../../shell/theme/look';
 import { moderatescale } from '../../shell/theme/scaling';
 import { AppText } from '../../shell/widgets/AppText';
 import { Icon } from '../../shell/widgets/Icon';
 import type { Detail } from './sheetModel';
 
+/** Blanks count as 0 too. */
+const isNumber = (number: string) => Number(number) !== 0;
+
 /** Opens the phone's dialler with the number as it was given, whatever stands between its digits. */
 function dial(number: string) {
-  if (!hasValue(number) || Number(number) === 0) return showToast('Invalid Mobile number');
+  if (!isNumber(number)) return showToast('Invalid Mobile number');
   const scheme = Platform.OS === 'ios' ? 'telprompt:' : 'tel:';
   Linking.openURL(scheme + number).catch(() => showToast(number));
 }
@@ -23,14 +25,16 @@ export function Complainer({ complainer: { label, value }, number }: { complaine
       <AppText style={styles.name}>{label + value}</AppText>
       <Pressable
         role="button"
-        accessibilityLabel={`Call ${number}`.trim()}
+        accessibilityLabel={isNumber(number) ? `Call ${number}` : 'Call'}
         onPress={() => dial(number)}
         style={({ pressed }) => [styles.call, pressed && styles.pressed]}
       >
-        <Icon name="phone" size={20} />
-        <AppText kind="strong" color="blue">
-          {number}
-        </AppText>
+        <Icon name="phone" size={20} color={isNumber(number) ? ink.blue : ink.quiet} />
+        {isNumber(number) && (
+          <AppText kind="strong" color="blue">
+            {number}
+          </AppText>
+        )}
       </Pressable>
     </View>
   );

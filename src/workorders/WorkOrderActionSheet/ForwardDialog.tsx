@@ -5,7 +5,9 @@ import { EmployeeCandidates, type EmployeeRow } from '../../capture/EmployeeCand
 import { alert, noAnswer, showToast } from '../../shell/dialogs';
 import { cdispatch } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
+import { NewReloadToken } from '../../shell/store/reloadToken';
 import { space, surface } from '../../shell/theme/look';
+import { windowClass } from '../../shell/theme/scaling';
 import { useBusy } from '../../shell/useBusy';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { AppText } from '../../shell/widgets/AppText';
@@ -46,7 +48,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
       const saved = await saveForward(row, stage, chosen, remarks);
       if (!saved.ok) return showToast(saved.error || noAnswer);
       cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
-      cdispatch({ type: 'WorkOrderReloaded', payload: saved.rows[0]?.IDPK ?? '' });
+      cdispatch({ type: 'WorkOrderReloaded', payload: saved.rows[0]?.IDPK ?? NewReloadToken() });
       onForwarded();
     });
 
@@ -66,7 +68,14 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
         <EmployeeCandidates {...candidates} chosen={chosen ? [chosen] : []} onChoose={setChosen} />
         <View style={styles.remarks}>
           <AppText>Please Enter the remarks to forward this workorder.</AppText>
-          <RemarksField title="Forward Remarks" value={remarks} onChangeText={setRemarks} max={250} editable={!busy} />
+          <RemarksField
+            title="Forward Remarks"
+            value={remarks}
+            onChangeText={setRemarks}
+            max={250}
+            numberOfLines={windowClass === 'compact' ? 3 : 5}
+            editable={!busy}
+          />
           {nobodyChosen && !chosen && (
             <AppText kind="strong" color="red" role="alert">
               No employee selected

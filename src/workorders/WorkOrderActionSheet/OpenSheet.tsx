@@ -2,12 +2,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { PictureViewer } from '../../capture/PictureViewer';
-import { noAnswer, showToast } from '../../shell/dialogs';
 import { openRoute } from '../../shell/navigation';
 import { useFields } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { space } from '../../shell/theme/look';
-import { useBusy } from '../../shell/useBusy';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { AppText } from '../../shell/widgets/AppText';
 import { Chip } from '../../shell/widgets/Badge';
@@ -16,16 +14,17 @@ import { behindColon, Gridview } from '../../shell/widgets/Gridview';
 import { Sheet } from '../../shell/widgets/Sheet';
 import { AuditorDialog } from './AuditorDialog';
 import { Complainer } from './Complainer';
-import type { LinkName, PlaceKind } from './contents';
+import type { LinkName } from './contents';
 import { distanceText } from './distance';
 import { ForwardDialog } from './ForwardDialog';
 import { Links } from './Links';
-import { placePictures, type TechnicianPosition } from './requests';
+import type { TechnicianPosition } from './requests';
 import { sheetModel } from './sheetModel';
 import { stageOf, type Mode } from './sheetMode';
 import { SLADetails } from './SLADetails';
 import { AssetBlock, Band, PlaceBlock } from './Summary';
 import { useActions } from './useActions';
+import { usePlacePictures } from './usePlacePictures';
 
 type Props = {
   mode: Mode;
@@ -111,23 +110,6 @@ export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) 
       {pictures && <PictureViewer {...pictures} onClose={closePictures} />}
     </>
   );
-}
-
-const picturesTitle: Record<PlaceKind, string> = { building: 'Building Images :', spot: 'Spot Images :' };
-
-function usePlacePictures(row: WorkOrderRow) {
-  const [pictures, setPictures] = useState<{ title: string; pictures: readonly string[] }>();
-  const [, run] = useBusy();
-  const showPlace = (place: PlaceKind) =>
-    void run(async () => {
-      const answer = await placePictures(row, place);
-      if (answer.outcome === 'none') return showToast(noAnswer);
-      const addresses = answer.rows.map(({ ImagePath }) => String(ImagePath ?? ''));
-      // "0" in the first row says that there are none.
-      if (!answer.ok || Number(addresses[0] ?? 0) === 0) return showToast('Images not attached');
-      setPictures({ title: picturesTitle[place], pictures: addresses.filter((address) => address !== '0') });
-    });
-  return { pictures, showPlace, closePictures: () => setPictures(undefined) };
 }
 
 const styles = StyleSheet.create({

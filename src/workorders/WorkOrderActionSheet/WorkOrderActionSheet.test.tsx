@@ -90,7 +90,7 @@ test('the telephone number of the complainer dials, unless there is none', async
   press('Call 00971 (50) 1234567');
   press('Close');
   press('Row 2');
-  press('Call 0');
+  press('Call');
   expect(dialled.mock.calls).toEqual([['tel:00971 (50) 1234567']]);
   expect(screen.getByRole('alert')).toHaveTextContent('Invalid Mobile number');
 });

@@ -35,8 +35,9 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
 
   const accept = async () => {
     const answer = await answerWorkOrder(row, stage, 'accept');
-    if (!answer.ok) void alert('Network Request Failed', answer.error);
-    else if (Number(answer.rows[0]?.EMPACCPT) === 0) void alert('Workorder', 'This workorder has already assigned to another technician');
+    const [judged] = answer.rows;
+    if (!answer.ok || !judged) void alert('Network Request Failed', answer.error);
+    else if (Number(judged.EMPACCPT) === 0) void alert('Workorder', 'This workorder has already assigned to another technician');
     else setAccepted(true);
   };
 

@@ -8,6 +8,7 @@ import { life } from './life';
 export const isTakenElsewhere = ({ id }: WorkOrder) => id % 23 === 0;
 export const isFinishedElsewhere = ({ id }: WorkOrder) => id % 19 === 0;
 const theFaster = 1101;
+let lastAssignment = 50_000;
 
 const stageOf = (slot: Slot, one: Slot, two: Slot): Stage => {
   if (slot !== one && slot !== two) throw new Mistake(`The stage is ${one} or ${two}, not ${JSON.stringify(slot)}`);
@@ -38,7 +39,7 @@ function assign({ organisation, body }: Call) {
   if (!order || !work || work.step === 'closed') return notSaved('The work order is closed');
   order.columns.ReAssignRemarks = record?.p15;
   life.forward(work, Number(employeeOf(organisation, p16).EmployeeIDPK));
-  return saved(50_000 + order.id);
+  return saved((lastAssignment += 1));
 }
 
 /** Who works on a breakdown: taking it, refusing it, handing it on. */
