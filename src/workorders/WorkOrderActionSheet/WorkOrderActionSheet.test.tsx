@@ -114,6 +114,7 @@ test('a missing asset is reported once the service has accepted it; a refusal is
   press('Asset Not Found ?');
   press('Confirm');
   expect(await heading('Updated Successfully')).toBeVisible();
+  press('OK');
   expect(await heading('Dashboard')).toBeVisible();
   expect(getState().MissingAssetReload).not.toBe('');
   expect([refused.step, accepted.step]).toEqual(['open', 'closed']);
