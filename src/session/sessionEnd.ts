@@ -1,3 +1,4 @@
+import { log } from '../platform/log';
 import { deleteSecret, readSecret, saveSecret } from '../platform/secret';
 import { readStored } from '../platform/storage';
 import { tenantAddress, type Answer } from '../shell/service';
@@ -27,7 +28,8 @@ export const endSession = async ({ address, headers, body }: Ending): Promise<An
   readAnswer(await send(address, { headers, body, limit: patience }));
 
 /** For a logout without a connection: the service learns of it as soon as it can be reached. */
-export const endSessionLater = (ending: Ending): Promise<void> => saveSecret(kept, JSON.stringify(ending));
+export const endSessionLater = (ending: Ending): Promise<void> =>
+  saveSecret(kept, JSON.stringify(ending)).catch((failure) => log('Session end not kept', failure));
 
 /** Ends the session of an earlier logout that the service has not heard of yet. */
 export async function endForgottenSession(): Promise<void> {

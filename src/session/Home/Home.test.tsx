@@ -89,7 +89,7 @@ test('a logout without a connection removes the user at once and ends the sessio
   tenant.faults.set('CommonCustomUpdate/', 'silent');
   tap('Log out');
   await agree(/^Are you sure you want to log out/);
-  await agree(/^No response from the server/);
+  await agree(/^The server did not end your session/);
   await waitFor(() => expect(screen.getByText('logged out sucessfully')).toBeVisible());
   expect(await readSecret('Password')).toBeNull();
   expect(await AsyncStorage.getItem('UserID')).toBeNull();

@@ -8,8 +8,7 @@ import { cdispatch } from '../../shell/store';
 import { endingOfSession, endSession, endSessionLater } from '../sessionEnd';
 
 const answers = { yes: 'Yes', no: 'No' };
-const unheard =
-  'No response from the server. Do you want to log out on this device now ? The server is told as soon as there is a connection.';
+const allTheSame = 'The server did not end your session. Do you want to log out on this device all the same ?';
 
 /** Removes the user from the phone, and goes to where the next one signs in. */
 async function forgetUser(): Promise<void> {
@@ -26,13 +25,11 @@ async function forgetUser(): Promise<void> {
 async function LogoutSession(): Promise<boolean> {
   const ending = await endingOfSession();
   const answer = await endSession(ending);
-  if (answer.outcome === 'refused') {
+  if (!answer.ok) {
     showToast(answer.error || noAnswer);
-    return false;
-  }
-  if (answer.outcome === 'none') {
-    if (!(await confirm({ title: 'Logout', text: unheard, ...answers }))) return false;
-    await endSessionLater(ending);
+    // Without a connection, or with a session that the service has ended already, the user still gets away.
+    if (!(await confirm({ title: 'Logout', text: allTheSame, ...answers }))) return false;
+    if (answer.outcome === 'none') await endSessionLater(ending);
   }
   await forgetUser();
   return true;
