@@ -25,7 +25,7 @@ const noSlots = positional(Array.from({ length: 27 }, () => null));
 /** Null for what names nothing: a missing value, the empty text, 0. */
 const named = (value: Value): Value => (hasValue(value) && value !== 0 ? value : null);
 
-export const activityBody = (record: ActivityRecord, employee: string | null) => ({
+const activityBody = (record: ActivityRecord, employee: string | null) => ({
   data: [
     {
       ...noSlots,

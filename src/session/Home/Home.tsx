@@ -11,6 +11,8 @@ import type { ModuleRightsRow, RunningActivity } from '../../shell/store/records
 import { ColorPalette } from '../../shell/theme/ColorPalette';
 import { space, surface } from '../../shell/theme/look';
 import { useHeld } from '../../shell/useHeld';
+import { AppText } from '../../shell/widgets/AppText';
+import { Card } from '../../shell/widgets/Card';
 import { Footerview } from '../../shell/widgets/Footerview';
 import { usePullToRefresh } from '../../shell/widgets/usePullToRefresh';
 import { useDoubleBackExit } from '../useDoubleBackExit';
@@ -112,6 +114,11 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
         <ScrollView {...scroll} contentContainerStyle={styles.content}>
           <Greeting name={UserName ?? ''} onLoggedOut={onLoggedOut} />
           <CountsCard {...progress} />
+          {running && later && (
+            <Card label={`End ${running.ActivityName}`} onPress={() => setLater(false)}>
+              <AppText kind="tile" color="yellow">{`${running.ActivityName} is still running`}</AppText>
+            </Card>
+          )}
           <ProgressCard date={date} share={progress.share} />
           <Tiles rights={Modulesdata} closed={progress.closed} total={progress.total} onOpen={open} />
         </ScrollView>
