@@ -27,18 +27,9 @@ type Props = {
 
 /** The frame of the screens that log where an employee's time goes. */
 export function ActivityLogScreen({ title, children, remarks, onRemarks, footer, onRefresh }: Props) {
-  const [weekday] = useState(() => weekdays[new Date().getDay()]);
-  const now = useNow();
   return (
     <Screen title={title} footer={footer} onRefresh={onRefresh}>
-      <View style={styles.dial}>
-        <AppText kind="strong" style={styles.time}>
-          {now.toLocaleString()}
-        </AppText>
-        <AppText kind="strong" style={styles.time}>
-          {weekday}
-        </AppText>
-      </View>
+      <Dial />
       <View style={styles.place}>
         <Icon name="map-marker-outline" size={20} color={ink.quiet} />
       </View>
@@ -47,6 +38,22 @@ export function ActivityLogScreen({ title, children, remarks, onRemarks, footer,
         <Mytextinput title="Remarks" value={remarks} onChangeText={onRemarks} maxLength={250} multiline submitBehavior="blurAndSubmit" />
       </Card>
     </Screen>
+  );
+}
+
+/** The present moment. The weekday stays that of the opening. */
+function Dial() {
+  const [weekday] = useState(() => weekdays[new Date().getDay()]);
+  const now = useNow();
+  return (
+    <View style={styles.dial}>
+      <AppText kind="strong" style={styles.time}>
+        {now.toLocaleString()}
+      </AppText>
+      <AppText kind="strong" style={styles.time}>
+        {weekday}
+      </AppText>
+    </View>
   );
 }
 
