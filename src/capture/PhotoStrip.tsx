@@ -146,7 +146,9 @@ function Tile({ tile: { address, underway, removable }, label, onOpen, onRemove 
         {address !== '' && <Image source={{ uri: address }} contentFit="cover" style={styles.picture} />}
         {address === '' && !underway && <Picture name="no-image" size={76} />}
         {underway && underway.state !== 'saved' && (
-          <View style={styles.veil}>{failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" />}</View>
+          <View style={[styles.veil, failed && styles.below]}>
+            {failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" />}
+          </View>
         )}
       </Pressable>
       {removable && (
@@ -169,6 +171,8 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.85 },
   picture: { width: '100%', height: '100%' },
   veil: { position: 'absolute', inset: 0, backgroundColor: backdrop, alignItems: 'center', justifyContent: 'center' },
+  // Clear of the mark that removes the photo
+  below: { justifyContent: 'flex-end', paddingBottom: space.pair },
   remove: {
     position: 'absolute',
     top: space.pair,

@@ -7,7 +7,7 @@ import { choosePhoto, photoLeftBehind } from '../platform/photos';
 import { stampPhoto } from '../platform/stampPhoto';
 import { noAnswer } from '../shell/dialogs';
 import type { RouteEntry } from '../shell/navigation/routeTable';
-import { getState } from '../shell/store';
+import { cdispatch, getState } from '../shell/store';
 import type { Id } from '../shell/store/records';
 import { Button } from '../shell/widgets/Button';
 import { Screen } from '../shell/widgets/Screen';
@@ -15,6 +15,7 @@ import { saveLostPhoto } from './lostPhoto';
 import { saveMedia } from './mediaStore';
 import type { PhotoSpec } from './photoSpec';
 import { PhotoStrip } from './PhotoStrip';
+import { saveKept } from './savePhotos';
 import { usePhotos } from './usePhotos';
 import { closeWork, openWork, workInHand } from './work';
 
@@ -99,11 +100,30 @@ test('a photo waits for the record of its work order, reaches the tenant whole, 
   expect(screen.queryByRole('button', { name: 'Analysis Before Images 1' })).toBeNull();
 });
 
+test('a work order that got no record claims again for the next photo', async () => {
+  const claim = jest
+    .fn()
+    .mockResolvedValue(9001)
+    .mockRejectedValueOnce(new Error(''))
+    .mockRejectedValueOnce(new Error('Another technician has this work order'));
+  openWork({ module: 'analysis', key: 41, claim });
+  await north();
+  await pick('Take Before Picture', 'seal.jpeg');
+  await screen.findByText('Another technician has this work order');
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+  expect(stored()).toEqual([]);
+  fireEvent.press(screen.getByRole('button', { name: 'Analysis Before Images 1 is not saved. Try again' }));
+  await waitFor(() => expect(stored()).toMatchObject([{ owner: '9001' }]));
+});
+
 test('a photo that is still on its way when the next work order is opened stays with its own', async () => {
   tenant.faults.set('FP10S1/', { late: 300 });
   openRecord(41, 9001);
   const phone = await north();
   await pick('Take Before Picture', 'first.jpeg');
+  fireEvent.press(screen.getByRole('button', { name: 'Take After Picture' }));
+  await screen.findByText('Previous image is saving please wait...');
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }));
   phone.unmount();
   openRecord(42, 9002);
   await north();
@@ -130,6 +150,30 @@ test('a refused and an unanswered photo stay on view and can be sent again', asy
   fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
   await waitFor(() => expect(stored()).toMatchObject([{ name: 'Analysis_After_seal.jpeg' }]));
   await screen.findByRole('button', { name: 'Analysis After Images 1' });
+});
+
+test.each([
+  ['each for itself', { form: 43, kept: {} }, ['FP10S1/', 'FP10S1/']],
+  ['of a ticket together', { form: 290, kept: { together: true, values: { path: null, unnamed: 0 } } }, ['FP10S1/']],
+  ['of an incident by named columns', { form: 828, kept: { together: true, registry: true } }, ['AdminImageRegistry_Save/']],
+])('photos wait on the phone for their record and are then saved %s', async (_how, kind, requests) => {
+  const photo = (name: string) => ({
+    ImgPath: `data:image/png;base64,${btoa(name)}`,
+    filename: name,
+    ImgCode: '',
+    AdminImageIDPK: '' as const,
+  });
+  cdispatch({ type: 'SelectComplaintImages', payload: [photo('1.jpeg'), photo('2.jpeg')] });
+  const waiting = { ...kind, lists: { ticket: { ...spec.lists.before, field: 'SelectComplaintImages' as const } } };
+  tenant.faults.set(requests[0]!, { refuse: 'Not now' });
+  expect(await saveKept(waiting, 77)).toMatchObject({ error: 'Not now' });
+  expect(getState().SelectComplaintImages).toHaveLength(2);
+  tenant.faults.clear();
+  tenant.requests.length = 0;
+  expect(await saveKept(waiting, 77)).toBeUndefined();
+  expect(getState().SelectComplaintImages).toEqual([]);
+  expect(tenant.requests.map(({ name }) => name)).toEqual(requests);
+  expect(stored()).toMatchObject([{ owner: '77', form: kind.form, name: '1.jpeg' }, { name: '2.jpeg' }]);
 });
 
 test('a video and an audio note are listed beside the photos and removed by their own', async () => {

@@ -6,9 +6,10 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import { mediaOf } from '../../tenant/modules/media';
 import { openPhone, signIn, useTenant } from '../../test/phone';
 import type { RouteEntry } from '../shell/navigation/routeTable';
-import { getState } from '../shell/store';
+import { cdispatch, getState } from '../shell/store';
 import { Button } from '../shell/widgets/Button';
 import { Screen } from '../shell/widgets/Screen';
+import { keepSignature } from './signature';
 import { SignatureArea, type SignatureHandle } from './SignatureArea';
 import { closeWork, openWork, workInHand } from './work';
 
@@ -86,4 +87,17 @@ test('a refused signature is told, kept, and stored by the repetition before the
   expect(await act(async () => workInHand()?.pending.repeat())).toBeUndefined();
   expect(stored()).toHaveLength(1);
   expect(getState().BDMTechSign[0]?.AdminImageIDPK).toBe(stored()[0]?.id);
+});
+
+test('the signature of an inspection belongs to its row and is held when the service has it; that of an incident waits for its page', async () => {
+  const pad = { param: 'Tech', ImgCode: '38', ModFormID: 1020 } as const;
+  cdispatch({ type: 'SelectedIMLSComplaint', payload: [{ DSMCreationAssetIDPK: 310 }] });
+  keepSignature({ ...pad, value: '12' }, 'iVBORw0KGgo=');
+  expect(getState().InspectionLSTechSign).toEqual([]);
+  await waitFor(() => expect(getState().InspectionLSTechSign).toHaveLength(1));
+  expect(stored()).toMatchObject([{ owner: '310', form: 1020, code: '38' }]);
+
+  keepSignature({ ...pad, value: '3', ImgCode: '26', ModFormID: 828 }, 'iVBORw0KGgo=');
+  expect(getState().PPMTechSign).toMatchObject([{ ImgCode: '26', AdminImageIDPK: null }]);
+  expect(stored()).toHaveLength(1);
 });

@@ -3,7 +3,7 @@ import type { SignatureRecord } from '../shell/store/records';
 import type { Field } from '../shell/store/reducer';
 
 type SignField = { [Name in Field]: State[Name] extends readonly SignatureRecord[] ? Name : never }[Field];
-type Flag = Extract<Field, `${string}SignDrag`> extends infer Name ? (Name extends 'SignDrag' ? never : Name) : never;
+type Flag = Exclude<Extract<Field, `${string}SignDrag`>, 'SignDrag'>;
 
 type Slot = {
   /** Holds the signature; empty means that there is none. */
