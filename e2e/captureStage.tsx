@@ -1,7 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { useRef } from 'react';
 
-import type { PhotoSpec } from '../src/capture/photoSpec';
 import { PhotoStrip } from '../src/capture/PhotoStrip';
 import { SignatureArea, type SignatureHandle } from '../src/capture/SignatureArea';
 import { usePhotos } from '../src/capture/usePhotos';
@@ -11,27 +10,13 @@ import { ActionBar } from '../src/shell/widgets/ActionBar';
 import { Button } from '../src/shell/widgets/Button';
 import { Card } from '../src/shell/widgets/Card';
 import { Screen } from '../src/shell/widgets/Screen';
+import { analysisMedia } from '../test/analysisMedia';
 
 /** A page with what a technician captures, for the browser test beside this file. */
 const work = openWork({ module: 'analysis', key: 41, recordId: 9001, claim: () => Promise.reject(new Error('It has a record')) });
 
-const media: PhotoSpec<'after'> = {
-  form: 700,
-  lists: {
-    after: {
-      field: 'cardnumvalueAfter',
-      code: '2',
-      prefix: 'Analysis_After_',
-      text: (count) => `Take After Picture       ${count}/10 `,
-      limit: 10,
-      title: 'Analysis After Images',
-    },
-  },
-  signatures: { 3: '1' },
-};
-
 function Stage() {
-  const photos = usePhotos(media, work.recordId);
+  const photos = usePhotos(analysisMedia, work.recordId);
   const signature = useRef<SignatureHandle>(null);
   return (
     <Screen

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { analysisMedia } from '../../test/analysisMedia';
 import { openPhone, signIn, useTenant } from '../../test/phone';
 import { mediaOf } from '../../tenant/modules/media';
 import { writePurpose } from '../platform/photoPurpose';
@@ -13,7 +14,6 @@ import { Button } from '../shell/widgets/Button';
 import { Screen } from '../shell/widgets/Screen';
 import { saveLostPhoto } from './lostPhoto';
 import { saveMedia } from './mediaStore';
-import type { PhotoSpec } from './photoSpec';
 import { PhotoStrip } from './PhotoStrip';
 import { saveKept } from './savePhotos';
 import { usePhotos } from './usePhotos';
@@ -27,32 +27,8 @@ jest.mock('../platform/photos', () => ({
 }));
 jest.mock('../platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
 
-const spec: PhotoSpec<'before' | 'after'> = {
-  form: 700,
-  video: 'GetAnaVideo',
-  audio: 'GetAudio',
-  lists: {
-    before: {
-      field: 'cardnumvalue',
-      code: '1',
-      prefix: 'Analysis_Before_',
-      text: (count) => `Take Before Picture      ${count}/10`,
-      limit: 10,
-      title: 'Analysis Before Images',
-    },
-    after: {
-      field: 'cardnumvalueAfter',
-      code: '2',
-      prefix: 'Analysis_After_',
-      text: (count) => `Take After Picture       ${count}/10 `,
-      limit: 10,
-      title: 'Analysis After Images',
-    },
-  },
-};
-
 function Capture() {
-  const photos = usePhotos(spec, () => workInHand()!.recordId());
+  const photos = usePhotos(analysisMedia, () => workInHand()!.recordId());
   return (
     <Screen title="Capture">
       <PhotoStrip photos={photos} list="before" />
@@ -164,7 +140,7 @@ test.each([
     AdminImageIDPK: '' as const,
   });
   cdispatch({ type: 'SelectComplaintImages', payload: [photo('1.jpeg'), photo('2.jpeg')] });
-  const waiting = { ...kind, lists: { ticket: { ...spec.lists.before, field: 'SelectComplaintImages' as const } } };
+  const waiting = { ...kind, lists: { ticket: { ...analysisMedia.lists.before, field: 'SelectComplaintImages' as const } } };
   tenant.faults.set(requests[0]!, { refuse: 'Not now' });
   expect(await saveKept(waiting, 77)).toMatchObject({ error: 'Not now' });
   expect(getState().SelectComplaintImages).toHaveLength(2);
