@@ -46,6 +46,11 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
     setChoosing(true);
   };
 
+  const closeChooser = () => {
+    setChoosing(false);
+    setPicking(undefined);
+  };
+
   const openSource = (source: Source) => {
     const wishes = { quality: photos.spec.quality ?? 0.4, toAlbum: list.toAlbum };
     if (source === 'library') return choosePhoto(wishes);
@@ -62,7 +67,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
       if (source === 'camera' && Platform.OS === 'ios' && !(await allowCamera())) return;
       const picked = await openSource(source);
       if (!picked) return;
-      setChoosing(false);
+      closeChooser();
       if (!photos.isFull(name)) return void photos.add(name, source, picked);
       releasePhoto(picked.uri);
       tell(list.full?.[source] ?? { toast: `maximum ${list.limit} images allowed` });
@@ -108,7 +113,13 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
         ))}
       </ScrollView>
       {choosing && (
-        <SourceChooser sources={sources} busy={picking} onChoose={(source) => void choose(source)} onClose={() => setChoosing(false)} />
+        <SourceChooser
+          texts={list.chooser}
+          sources={sources}
+          busy={picking}
+          onChoose={(source) => void choose(source)}
+          onClose={closeChooser}
+        />
       )}
       {camera}
       {viewed !== undefined && (

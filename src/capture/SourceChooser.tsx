@@ -3,7 +3,7 @@ import { Portal } from 'react-native-paper';
 import { getState } from '../shell/store';
 import { Button } from '../shell/widgets/Button';
 import { Panel } from '../shell/widgets/Panel';
-import type { Source } from './photoSpec';
+import type { PhotoList, Source } from './photoSpec';
 
 const allowed: Record<string, readonly Source[]> = { Camera: ['camera'], Gallery: ['library'] };
 
@@ -11,13 +11,15 @@ const allowed: Record<string, readonly Source[]> = { Camera: ['camera'], Gallery
 export const sourcesAllowed = (): readonly Source[] =>
   allowed[getState().SelectedCCmComplaint[0]?.MediaOption ?? 'Both'] ?? ['camera', 'library'];
 
-type Props = { sources: readonly Source[]; busy?: Source; onChoose(source: Source): void; onClose(): void };
+const usual = { title: 'Select Images', camera: 'Take Photo', library: 'Choose from Gallery' };
 
-export function SourceChooser({ sources, busy, onChoose, onClose }: Props) {
-  const entry = (source: Source, title: string, name: 'camera' | 'image-outline') =>
+type Props = { texts?: PhotoList['chooser']; sources: readonly Source[]; busy?: Source; onChoose(source: Source): void; onClose(): void };
+
+export function SourceChooser({ texts = usual, sources, busy, onChoose, onClose }: Props) {
+  const entry = (source: Source, name: 'camera' | 'image-outline') =>
     sources.includes(source) && (
       <Button
-        title={title}
+        title={texts[source]}
         kind="second"
         icon={{ name }}
         busy={busy === source}
@@ -27,9 +29,9 @@ export function SourceChooser({ sources, busy, onChoose, onClose }: Props) {
     );
   return (
     <Portal>
-      <Panel title="Select Images" onBackKey={onClose}>
-        {entry('camera', 'Take Photo', 'camera')}
-        {entry('library', 'Choose from Gallery', 'image-outline')}
+      <Panel title={texts.title} onBackKey={onClose}>
+        {entry('camera', 'camera')}
+        {entry('library', 'image-outline')}
         <Button title="Cancel" kind="neutral" onPress={onClose} />
       </Panel>
     </Portal>

@@ -20,13 +20,17 @@ export type PhotoList = {
   prefix: string;
   /** The text of the strip: what is to be photographed, then the count. */
   text(count: number): string;
-  limit: number;
+  /** Without one, as many as the user takes. */
+  limit?: number;
   /** What a user is told when the list is full: on the tap, or for a picture of a source. Else "maximum … images allowed". */
   full?: Partial<Record<'tap' | Source, Told>>;
   /** Heads the viewer. */
   title: string;
-  /** Heads the question before a picture is removed. */
+  /** The question before a picture is removed. */
   removeTitle?: string;
+  removeText?: string;
+  /** The texts of the source chooser. */
+  chooser?: { title: string } & Record<Source, string>;
   /** Pictures of these sources keep more of their detail. */
   detailed?: readonly Source[];
   /** Copies what the camera takes into the phone's album. */

@@ -112,13 +112,20 @@ test('a photo that is still on its way when the next work order is opened stays 
   await waitFor(() => expect(getState().cardnumvalue).toMatchObject([{ ImageName: 'Analysis_Before_second.jpeg' }]), { timeout: 3000 });
 });
 
-test('a refused and an unanswered photo stay on view and can be sent again', async () => {
+test('a refused and an unanswered photo stay with their work order and can be sent again', async () => {
   openRecord(41, 9001);
-  await north();
+  const phone = await north();
   tenant.faults.set('FP10S1/', { refuse: 'The picture is too large' });
   await pick('Take After Picture', 'seal.jpeg');
   await screen.findByText('The picture is too large');
   fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+  phone.unmount();
+  openRecord(42, 9002);
+  const other = await north();
+  expect(screen.queryByRole('button', { name: /not saved/ })).toBeNull();
+  other.unmount();
+  openRecord(41, 9001);
+  await north();
   tenant.faults.set('FP10S1/', 'silent');
   fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
   await screen.findByText(noAnswer);

@@ -3,7 +3,7 @@ import type { Id } from '../shell/store/records';
 import { shown } from '../shell/store/shown';
 import type { Pending } from './pending';
 import type { PhotoField } from './photoSpec';
-import { workInHand, type Work } from './work';
+import { pendingSaves } from './work';
 
 /** A photo between the camera and its list: being saved, not accepted, or accepted and not listed yet. */
 export type PhotoUnderway = {
@@ -11,8 +11,7 @@ export type PhotoUnderway = {
   field: PhotoField;
   address: string;
   state: 'saving' | 'failed' | 'saved';
-  work: Work | undefined;
-  /** Remembers the save under `key`. */
+  /** Remembers the save under `key`. Each work order has its own. */
   pending: Pending;
   /** Whose it is, as soon as that is known. */
   owner?: Id;
@@ -40,7 +39,7 @@ export function useUnderway(fields: readonly PhotoField[], owner: Id | undefined
     .filter(
       (photo) =>
         fields.includes(photo.field) &&
-        photo.work === workInHand() &&
+        photo.pending === pendingSaves() &&
         (photo.owner === undefined || owner === undefined || sameId(photo.owner, owner)),
     );
 }

@@ -12,7 +12,7 @@ import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { changeUnderway, dropUnderway, showUnderway } from './photosUnderway';
 import { preparePhoto } from './preparePhoto';
 import { tellFailure } from './tellFailure';
-import { pendingSaves, workInHand, type Owner } from './work';
+import { pendingSaves, type Owner } from './work';
 
 /** How long the service takes to list what it has just accepted, in milliseconds. */
 export const settling = 1000;
@@ -39,7 +39,7 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
   const key = `photo ${(taken += 1)}`;
   const pending = pendingSaves();
   // The photo itself is too big to be shown without holding up the page.
-  showUnderway({ key, field, address: '', state: 'saving', work: workInHand(), pending });
+  showUnderway({ key, field, address: '', state: 'saving', pending });
   let photo: NewPhoto;
   try {
     const ImgPath = await preparePhoto(picked, time, detailed.includes(source));
@@ -106,5 +106,5 @@ export async function saveKept(spec: PhotoSpec, owner: Id): Promise<Answer<unkno
   return failed;
 }
 
-export const isNew = (entry: object): entry is NewPhoto => 'AdminImageIDPK' in entry && entry.AdminImageIDPK === '';
+const isNew = (entry: object): entry is NewPhoto => 'AdminImageIDPK' in entry && entry.AdminImageIDPK === '';
 const newPhotos = (held: readonly unknown[]) => (held as readonly object[]).filter(isNew);

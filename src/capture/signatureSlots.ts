@@ -17,7 +17,7 @@ type Slot = {
 };
 
 /** Whose signature a pad takes. */
-export const signatureSlots = {
+const signatureSlots = {
   /** Breakdown analysis, technician */
   1: { field: 'BDMTechSign', drawn: 'BDMTechSignDrag', clears: ['BDMTechSignDrag'] },
   /** Breakdown, occupant */

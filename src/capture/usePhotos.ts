@@ -35,13 +35,14 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const underway = useUnderway(fields, ownerId);
 
   const reload = async () => {
-    const id = await owner();
+    // Without a record there is nothing to list yet; the next save asks for it again.
+    const id = await owner().catch(() => undefined);
+    if (id === undefined) return;
     setOwnerId(id);
     showOwner(spec, id);
     await LoadWorkOrderMedia(spec, id);
   };
-  // Without a record there is nothing to list yet; the next save asks for it again.
-  useWatch([], () => void (spec.kept || reload().catch(() => {})));
+  useWatch([], () => void (spec.kept || reload()));
 
   const place = placeOf(spec, ownerId);
   const media = listed.use()[place] ?? [];
@@ -55,12 +56,12 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     listed.set({ ...listed.get(), [place]: media.filter(({ AdminImageIDPK }) => !sameId(AdminImageIDPK, id)) });
     if (kind === 'audio' && spec.audio) cdispatch({ type: spec.audio, payload: [] });
     if (kind === 'video' && spec.video) cdispatch({ type: spec.video, payload: false });
-    if (!kind) setTimeout(() => void reload().catch(() => {}), settling);
+    if (!kind) setTimeout(() => void reload(), settling);
   };
 
   const remove = async (name: Name, { entry, underway: photo }: PhotoTile) => {
-    const { field, removeTitle = 'Remove Image' } = spec.lists[name];
-    const sure = await confirm({ title: removeTitle, text: 'Do you want to remove this image ?', no: 'No', yes: 'Yes' });
+    const { field, removeTitle: title = 'Remove Image', removeText: text = 'Do you want to remove this image ?' } = spec.lists[name];
+    const sure = await confirm({ title, text, no: 'No', yes: 'Yes' });
     if (!sure) return;
     if (photo) {
       photo.pending.forget(photo.key);
@@ -87,7 +88,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
       ];
     },
     isFull: (name: Name) => {
-      const { field, limit } = spec.lists[name];
+      const { field, limit = Infinity } = spec.lists[name];
       return getState()[field].length + underway.filter((photo) => photo.field === field).length >= limit;
     },
     add: (name: Name, source: Source, picked: PickedPhoto) => addPhoto(spec, spec.lists[name], source, picked, owner),

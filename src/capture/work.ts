@@ -33,24 +33,33 @@ let inHand: Work | undefined;
 
 export const workInHand = (): Work | undefined => inHand;
 
-const loose = createPending();
+/** By work order: what was not accepted is still there when it is opened again. */
+const pending = new Map<string, Pending>();
+
+function pendingOf(name: string): Pending {
+  const saves = pending.get(name) ?? createPending();
+  pending.set(name, saves);
+  return saves;
+}
+
 /** Where a save is remembered: with the work order in hand, if there is one. */
-export const pendingSaves = (): Pending => inHand?.pending ?? loose;
+export const pendingSaves = (): Pending => inHand?.pending ?? pendingOf('');
+
+const showRecordId = (work: Work) => (id: Id) => {
+  if (inHand === work) cdispatch({ type: 'WORKINPROCESSIDPK', payload: id });
+};
 
 /** Takes a work order in hand. What was captured for another one is cleared; the one in hand already stays as it is. */
 export function openWork({ module, key, recordId: known, claim }: Opening): Work {
   if (inHand?.module === module && inHand.isStill(key)) {
     // Every start empties the id in the store.
-    inHand.recordId().then(
-      (id) => cdispatch({ type: 'WORKINPROCESSIDPK', payload: id }),
-      () => {},
-    );
+    inHand.recordId().then(showRecordId(inHand), () => {});
     return inHand;
   }
 
   const take = (id: Id) => {
     if (!hasValue(id)) throw new Error(noAnswer);
-    if (inHand === work) cdispatch({ type: 'WORKINPROCESSIDPK', payload: id });
+    showRecordId(work)(id);
     return id;
   };
   let claiming = hasValue(known) ? Promise.resolve(known) : undefined;
@@ -62,7 +71,7 @@ export function openWork({ module, key, recordId: known, claim }: Opening): Work
         throw failure;
       }));
   const isStill = (row: Id) => inHand === work && sameId(row, key);
-  const work: Work = { module, key, startedAt: new Date(), recordId, isStill, pending: createPending() };
+  const work: Work = { module, key, startedAt: new Date(), recordId, isStill, pending: pendingOf(`${module} ${key}`) };
 
   inHand = work;
   clearCaptured();
