@@ -48,7 +48,8 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
     new Promise<void>((resolve) => {
       saved.current = strokes;
       picture.current?.toDataURL((png) => {
-        keepSignature(drawing, png);
+        // Cleared or drawn on meanwhile, it is not what the user signed.
+        if (saved.current === strokes) keepSignature(drawing, png);
         resolve();
       });
     });
@@ -66,6 +67,7 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
       if (strokes.length > 0 && saved.current !== strokes) await save();
     },
     ResetSign: () => {
+      saved.current = [];
       setStrokes([]);
       ResetSign(value);
     },
