@@ -18,6 +18,8 @@ type Props = {
   rearmMs?: number;
   /** What the user can do where there is no camera. */
   withoutCamera?: ReactNode;
+  /** Told whenever the camera turns out to be missing or is tried again. */
+  onCamera?(works: boolean): void;
 };
 
 /** A camera that reads codes. It is on only while its screen is the top one, and reads afresh when that comes back. */
@@ -25,21 +27,24 @@ export function CodeCamera(props: Props) {
   return <View style={styles.place}>{useIsFocused() && <OpenCamera {...props} />}</View>;
 }
 
-function OpenCamera({ onCode, onStillInView, rearmMs = Platform.OS === 'ios' ? 7000 : 1000, withoutCamera }: Props) {
+function OpenCamera({ onCode, onStillInView, rearmMs = Platform.OS === 'ios' ? 7000 : 1000, withoutCamera, onCamera }: Props) {
   const [gate] = useState(() => createReadGate(rearmMs));
   const [trouble, setTrouble] = useState<CameraTrouble>();
-  const tryAgain = () => setTrouble(undefined);
+  const tell = (next: CameraTrouble | undefined) => {
+    setTrouble(next);
+    onCamera?.(next === undefined);
+  };
 
   if (trouble) {
     return (
-      <NoCamera trouble={trouble} onTryAgain={tryAgain}>
+      <NoCamera trouble={trouble} onTryAgain={() => tell(undefined)}>
         {withoutCamera}
       </NoCamera>
     );
   }
   return (
     <>
-      <ScanPane onCode={(code) => void gate(code, onCode, onStillInView)} onTrouble={setTrouble} />
+      <ScanPane onCode={(code) => void gate(code, onCode, onStillInView)} onTrouble={tell} />
       <View pointerEvents="none" style={styles.marker} />
     </>
   );

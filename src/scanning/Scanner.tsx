@@ -37,6 +37,7 @@ export function Scanner() {
   const expected = rows[inspection ?? 'SelectedCCmComplaint'][0];
   const screen = useNavigation();
   const strip = useStrip();
+  const [hasCamera, setHasCamera] = useState(true);
   const [typing, setTyping] = useState(false);
   const [isMissing, setIsMissing] = useState(false);
   const [typedCode, setTypedCode] = useState('');
@@ -102,17 +103,20 @@ export function Scanner() {
   return (
     <Screen title="Scanner" scrolls={false} onBack={leaveByButton} onBackKey={leave}>
       <View style={styles.place}>
-        <View role="status" style={[styles.strip, strip.message !== '' && styles.refused]}>
-          <AppText kind="strong" color={strip.message === '' ? 'text' : 'red'} style={styles.text}>
-            {strip.message || 'Scanning your code ...'}
-          </AppText>
-        </View>
+        {(hasCamera || strip.message !== '') && (
+          <View role="status" style={[styles.strip, strip.message !== '' && styles.refused]}>
+            <AppText kind="strong" color={strip.message === '' ? 'text' : 'red'} style={styles.text}>
+              {strip.message || 'Scanning your code ...'}
+            </AppText>
+          </View>
+        )}
       </View>
       <View style={styles.camera}>
         {!typing && (
           <CodeCamera
             onCode={read}
             onStillInView={strip.hold}
+            onCamera={setHasCamera}
             withoutCamera={
               anyCode ? (
                 <Button title="Back" kind="neutral" onPress={leaveByButton} />
@@ -124,7 +128,11 @@ export function Scanner() {
         )}
       </View>
       <ScannedFor purpose={purpose} row={expected}>
-        {!anyCode && <Button title="Enter QR / Barcode " onPress={() => void openTyping()} />}
+        {!anyCode && (
+          <View style={styles.typing}>
+            <Button title="Enter QR / Barcode " onPress={() => void openTyping()} />
+          </View>
+        )}
         {canBeMissing && <IconButton icon={{ name: IconNames.Verticaldot }} label="Asset missing" onPress={() => setIsMissing(true)} />}
       </ScannedFor>
       {isMissing && workOrder && (
@@ -159,5 +167,6 @@ const styles = StyleSheet.create({
   },
   refused: { borderColor: ink.blue, backgroundColor: tint.red },
   text: { textAlign: 'center' },
+  typing: { flexShrink: 1 },
   camera: { flex: 1, width: '90%', alignSelf: 'center', marginBottom: space.card },
 });
