@@ -9,6 +9,8 @@ module.exports = {
     ...preset.transform,
     [files]: ['babel-jest', { presets: ['babel-preset-expo'], caller: { ...babel.caller, supportsReactCompiler: true } }],
   },
+  // Plain JavaScript modules that the calendar brings along are compiled like React Native's.
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(color|')),
   // The first test of a file compiles the screens that it opens.
   testTimeout: 20_000,
   // The preset replaces Node's fetch: keep it before, put it back after.

@@ -8,3 +8,11 @@ jest.mock(path, () => ({
   measureFirstChildLayout: size(900),
   measureItemLayout: size(300),
 }));
+
+// A calendar draws its months as soon as it knows its size.
+jest.mock(
+  'react-native-paper-dates/lib/commonjs/Date/AutoSizer',
+  () =>
+    ({ children }) =>
+      children({ width: 400, height: 400 }),
+);

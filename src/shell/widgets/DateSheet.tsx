@@ -35,6 +35,9 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
     if (focused) setHand(focused);
     if (date) setDate(new Date(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes));
   };
+  // The calendar keeps to the days between the bounds, the clock to their minutes.
+  const tooEarly = step === 'time' && date && minimum && date.getTime() + minute <= minimum.getTime();
+  const tooLate = step === 'time' && date && maximum && date > maximum;
   const goOn = () => {
     if (time && step === 'day') setStep('time');
     else if (date) onChoose(date);
@@ -47,7 +50,7 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
       footer={
         <ActionBar>
           <Button title="Cancel" kind="neutral" onPress={onClose} />
-          <Button title="Ok" disabled={!date} onPress={goOn} />
+          <Button title="Ok" disabled={!date || tooEarly || tooLate} onPress={goOn} />
         </ActionBar>
       }
     >
@@ -58,6 +61,8 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
             locale="en-GB"
             date={date}
             startWeekOnMonday
+            startYear={1980}
+            endYear={2080}
             validRange={{ startDate: minimum, endDate: maximum }}
             onChange={takeDay}
           />
@@ -80,8 +85,10 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
   );
 }
 
+const minute = 60_000;
+
 const styles = StyleSheet.create({
   // The calendar fills what it is given: six weeks under the names of month and days.
-  calendar: { height: 400, flexShrink: 1 },
+  calendar: { height: 436, flexShrink: 1 },
   clock: { alignItems: 'center', paddingBottom: space.sheet },
 });
