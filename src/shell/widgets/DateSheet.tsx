@@ -61,8 +61,8 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
             locale="en-GB"
             date={date}
             startWeekOnMonday
-            startYear={1980}
-            endYear={2080}
+            startYear={Math.min(firstYear, value?.getFullYear() ?? firstYear)}
+            endYear={firstYear + 99}
             validRange={{ startDate: minimum, endDate: maximum }}
             onChange={takeDay}
           />
@@ -86,6 +86,8 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
 }
 
 const minute = 60_000;
+/** Few enough years before today's for the list of years to open at it. */
+const firstYear = 2000;
 
 const styles = StyleSheet.create({
   // The calendar fills what it is given: six weeks under the names of month and days.
