@@ -1,6 +1,6 @@
 import { Asset } from 'expo-asset';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { prepareZXingModule, readBarcodes, type ReaderOptions } from 'zxing-wasm/reader';
+import { prepareZXingModule, readBarcodes, type ReaderOptions, type ReadResult } from 'zxing-wasm/reader';
 
 import type { ScanPaneProps } from './ScanPane';
 
@@ -12,6 +12,9 @@ const options: ReaderOptions = {
 // The reader comes with the app; by itself it would fetch it from a public address.
 const reader = Asset.fromModule(require('zxing-wasm/reader/zxing_reader.wasm') as number);
 const loadReader = () => prepareZXingModule({ overrides: { locateFile: () => reader.uri }, fireImmediately: true });
+
+/** The code as it is printed. The reader puts a 0 before those of 12 digits; phones don't. */
+const printed = ({ format, text }: ReadResult) => (format === 'EAN13' ? text.replace(/^0/, '') : text);
 
 const shortestRest = 40;
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
@@ -47,6 +50,8 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
       const loading = loadReader();
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: 1280, height: 720 } });
       if (!open) return close();
+      // Another program may take the camera away.
+      stream.getTracks().forEach((track) => track.addEventListener('ended', () => open && tell('missing')));
       video.srcObject = stream;
       await Promise.all([video.play(), loading]);
       const context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
@@ -54,7 +59,7 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
         const begun = performance.now();
         const view = viewOf(video, context);
         const [code] = view ? await readBarcodes(view, options) : [];
-        if (open && code) found(code.text);
+        if (open && code) found(printed(code));
         await wait(Math.max(shortestRest, performance.now() - begun));
       }
     };

@@ -112,7 +112,7 @@ export function Scanner() {
         )}
       </View>
       <View style={styles.camera}>
-        {!typing && (
+        {!typing && !isMissing && (
           <CodeCamera
             onCode={read}
             onStillInView={strip.hold}
