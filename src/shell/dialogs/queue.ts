@@ -38,8 +38,12 @@ export const confirm = async ({ title, text = '', yes, no }: { title: string; te
 
 let closing: ReturnType<typeof setTimeout> | undefined;
 
-/** A short message that closes by itself. It stays while screens change under it; a new one replaces it. */
+/**
+ * A short message that closes by itself. It stays while screens change under it; a new one replaces it. An answer
+ * of the service without a text shows nothing.
+ */
 export function showToast(message: string, duration = 2500, look: ToastLook = {}): void {
+  if (!message) return;
   clearTimeout(closing);
   const id = (lastId += 1);
   toast.set({ ...look, id, message });

@@ -43,13 +43,17 @@ export function PickSheet<Row>({
 }: Props<Row>) {
   const [typed, setTyped] = useState('');
   const [height, setHeight] = useState(0);
+  const look = (text: string) => {
+    setTyped(text);
+    onSearch?.(text);
+  };
   const wanted = typed.trim().toLowerCase();
   const shown = onSearch ? rows : rows.filter((row) => nameOf(row).toLowerCase().includes(wanted));
   return (
     <Sheet title={title} onClose={onClose}>
       {(onSearch || rows.length > fewRows) && (
         <View style={styles.search}>
-          <SearchField value={search ?? typed} onChangeText={onSearch ?? setTyped} />
+          <SearchField value={search ?? typed} onChangeText={look} />
         </View>
       )}
       <FlatList
