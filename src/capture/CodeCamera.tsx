@@ -51,7 +51,10 @@ function OpenCamera({ onCode, onStillInView, rearmMs = Platform.OS === 'ios' ? 7
 }
 
 const told: Record<CameraTrouble, { text: string; button: string }> = {
-  refused: { text: 'The camera is not allowed for this app.', button: 'Allow the camera' },
+  refused: {
+    text: 'The camera is not allowed for this app. If you are not asked again, allow it in the settings.',
+    button: 'Allow the camera',
+  },
   blocked: { text: 'The camera is not allowed for this app. You can allow it in the settings of the phone.', button: 'Open the settings' },
   missing: { text: 'There is no camera that can be used.', button: 'Try again' },
   insecure: { text: 'The browser allows the camera only at a secure address (https).', button: 'Try again' },
