@@ -61,10 +61,10 @@ type Start = { employeeId: number; reported: Date; analysis: Step; execution?: S
 
 /** A work order reported at a moment, its other values by its number. */
 function workOrder(id: number, { employeeId, reported, analysis, execution }: Start): WorkOrder {
-  const asset = id % 3 === 0 ? undefined : pick(register, id);
+  const asset = id % 3 === 0 ? undefined : pick(register, id * 5);
   const complaint = complaints.find(({ division }) => division === asset?.DivisionName) ?? pick(complaints, id);
   // Some complaints name a building and no spot.
-  const place = id % 5 === 0 ? wholeBuilding(pick(places, id * 7)) : pick(places, id * 7);
+  const place = id % 5 === 0 ? wholeBuilding(pick(places, id * 37)) : pick(places, id * 37);
   const later = (time: number) => written(new Date(reported.getTime() + time * hours));
   const begun = (step: Step, record: number): StageWork => ({
     step,

@@ -1,0 +1,69 @@
+import assert from 'node:assert/strict';
+import test from 'node:test';
+
+import { openApp } from '../e2e/browser';
+import { reportBreakdowns } from '../tenant/modules/breakdown/data';
+
+/** In the page: chooses the tab and gives the time from the end of the service's answer to cards that can be tapped. */
+const untilUsable = () =>
+  new Promise<number>((done) => {
+    performance.clearResourceTimings();
+    Array.from(document.querySelectorAll<HTMLElement>('[role=tab]'))
+      .find((tab) => tab.innerText.startsWith('Open'))
+      ?.click();
+    requestAnimationFrame(function look() {
+      const answer = performance.getEntriesByType('resource').at(-1) as PerformanceResourceTiming | undefined;
+      const shown = document.body.innerText.includes('Today Workorders') && document.querySelector('[aria-label^="Work order"]');
+      if (answer && shown) setTimeout(() => done(performance.now() - answer.responseEnd));
+      else requestAnimationFrame(look);
+    });
+  });
+
+/** In the page: races to one end of the list, 1,000 points a frame, and gives the longest frame. */
+const race = (step: number) =>
+  new Promise<number>((done) => {
+    const list = Array.from(document.querySelectorAll('div')).findLast(
+      (box) => box.scrollHeight > 100 * box.clientHeight && box.clientHeight > 0,
+    )!;
+    let longest = 0;
+    let last = performance.now();
+    requestAnimationFrame(function next(now) {
+      longest = Math.max(longest, now - last);
+      last = now;
+      const from = list.scrollTop;
+      list.scrollTop += step;
+      if (list.scrollTop === from) done(longest);
+      else requestAnimationFrame(next);
+    });
+  });
+
+test('1,000 open work orders', async (t) => {
+  const { tenant, page, context, close } = await openApp({ user: 'ravi' });
+  reportBreakdowns(tenant.organisations.get('north')!.organisation, 1015, 1000);
+  const browser = await context.newCDPSession(page);
+  const megabytes = async () => {
+    await browser.send('HeapProfiler.collectGarbage');
+    return (await browser.send('Runtime.getHeapUsage')).usedSize / 1e6;
+  };
+  try {
+    await page.getByRole('button', { name: 'Work Orders' }).click();
+    await page.getByRole('button', { name: /Analyse/ }).click();
+    await page.getByRole('tab', { name: 'Stand By (16)' }).waitFor();
+
+    // The helper by which tsx names functions, for those that run in the page.
+    await page.evaluate('globalThis.__name = (named) => named');
+    const usable = await page.evaluate(untilUsable);
+    t.diagnostic(`usable ${usable.toFixed()} ms after their arrival`);
+    const toEndAndBack = async () => Math.max(await page.evaluate(race, 1000), await page.evaluate(race, -1000));
+    // The first way there makes what the list keeps for good: the heights of its cards.
+    const first = await toEndAndBack();
+    const before = await megabytes();
+    const frame = Math.max(first, await toEndAndBack());
+    const grown = (await megabytes()) - before;
+    t.diagnostic(`longest frame ${frame.toFixed()} ms while racing to the end and back`);
+    t.diagnostic(`memory ${before.toFixed(1)} MB, ${grown.toFixed(1)} MB more after doing it again`);
+    assert.ok(usable < 1000 && frame < 100 && grown < 1);
+  } finally {
+    await close();
+  }
+});

@@ -1,0 +1,63 @@
+import assert from 'node:assert/strict';
+import test from 'node:test';
+
+import { openSteps, workOf, type Stage } from '../tenant/modules/breakdown/data';
+import { life } from '../tenant/modules/breakdown/life';
+import { openApp } from './browser';
+
+test('a technician finds the next breakdown: by the counts, the lists, a search, and what is in progress', async () => {
+  const { page, tenant, errors, close } = await openApp({ user: 'ravi' });
+  const { organisation } = tenant.organisations.get('north')!;
+  const mine = (stage: Stage, steps = openSteps) => workOf(organisation, 1015, stage, steps);
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
+  const heading = (name: string) => page.getByRole('heading', { name });
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const cards = page.getByRole('button', { name: /^Work order BDM/ });
+  const asked = (kind: string) =>
+    tenant.requests.filter(({ name }) => name === kind).map(({ body }) => body.data as { PageIndex_int: number; p6: string | null });
+  try {
+    await button('Work Orders').click();
+    await button(`Breakdown Maintanence, Execution: ${mine('execution').length}`).waitFor();
+    await button(`Breakdown Maintanence, Analyse: ${mine('analysis').length}`).click();
+
+    // The lists come one after the other; the next page when the last card comes into sight.
+    const all = mine('analysis', [...openSteps, 'standby', 'closed']);
+    await tab(`All (${all.length})`).waitFor();
+    await tab(`Stand By (${mine('analysis', ['standby']).length})`).waitFor();
+    await cards.first().hover();
+    const eleventh = button(`Work order ${String(all[10]!.columns.ComplaintNo)}`);
+    while (!(await eleventh.isVisible())) await page.mouse.wheel(0, 500);
+    const pages = asked('ANALYSISDETAILSALL').map(({ PageIndex_int }) => PageIndex_int);
+    assert.deepEqual(pages.slice(0, 2), [1, 2]);
+
+    // A closed work order opens its record.
+    await tab(`Close (${mine('analysis', ['closed']).length})`).click();
+    await button(/^Work order .*, Closed/).click();
+    await heading('Analysis Workorders').waitFor({ state: 'hidden' });
+    await button('Back').click();
+
+    // While one work order is in progress no other one opens from the open ones.
+    const [busy, next] = mine('analysis');
+    life.claim(busy!.analysis);
+    await page.getByRole('tab', { name: /^Open/ }).click();
+    await button(`Work order ${String(next!.columns.ComplaintNo)}`).click();
+    await page
+      .getByRole('dialog')
+      .getByText(`( ${String(busy!.columns.ComplaintNo)} ) is still InProgress`)
+      .waitFor();
+    await button('OK').click();
+    await button('Search').click();
+    await page.getByRole('searchbox').fill(String(busy!.columns.ComplaintNo));
+    await tab('Open (1)').waitFor();
+    await cards.click();
+    await page.getByRole('dialog').getByText(String(busy!.columns.ComplaintNo)).first().waitFor();
+    await button('Close').click();
+
+    await button('Back').click();
+    await button(/^Preventive Maintanence, Pending/).click();
+    await heading('Work Orders - (OPEN)').waitFor({ state: 'hidden' });
+    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+  } finally {
+    await close();
+  }
+});
