@@ -1,10 +1,10 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { PaperProvider } from 'react-native-paper';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { listenForBackKey } from '../platform/backKey';
+import { GestureRoot } from '../platform/GestureRoot';
 import { watchNetwork } from '../platform/network';
 import { pressBackKey } from './dialogs/backKey';
 import { DialogHost } from './dialogs/DialogHost';
@@ -30,7 +30,7 @@ export function App(screens: ScreensProps) {
     [],
   );
   return (
-    <GestureHandlerRootView>
+    <GestureRoot>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <PaperProvider theme={paperTheme}>
           <StatusBar style="light" />
@@ -39,6 +39,6 @@ export function App(screens: ScreensProps) {
           </DialogHost>
         </PaperProvider>
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
