@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useNow } from '../shell/useNow';
@@ -41,9 +41,8 @@ export function ActivityLogScreen({ title, children, remarks, onRemarks, footer,
   );
 }
 
-/** The present moment. The weekday stays that of the opening. */
+/** The present moment. */
 function Dial() {
-  const [weekday] = useState(() => weekdays[new Date().getDay()]);
   const now = useNow();
   return (
     <View style={styles.dial}>
@@ -51,7 +50,7 @@ function Dial() {
         {now.toLocaleString()}
       </AppText>
       <AppText kind="strong" style={styles.time}>
-        {weekday}
+        {weekdays[now.getDay()]}
       </AppText>
     </View>
   );

@@ -1,7 +1,7 @@
 import { format } from 'date-fns';
 
 import { readStored } from '../platform/storage';
-import { commonSelect, positional, post, type Answer } from '../shell/service';
+import { commonSelect, positional, post, type Answer, type Slots } from '../shell/service';
 import { isPositive } from '../shell/store/compare';
 import type { AssetDetailRow, AssetImageRow, BarcodeStatusRow, Id, ScannedAsset, WorkOrderRow } from '../shell/store/records';
 import type { AssetValidationRow } from './scanDecision';
@@ -24,6 +24,8 @@ export const barcodeStatuses = (): Promise<Answer<BarcodeStatusRow>> => commonSe
 export const assetDetails = (code: string): Promise<Answer<AssetDetailRow>> => commonSelect('ASSETDETAILS', { p6: code });
 
 export const assetImages = (assetId: Id): Promise<Answer<AssetImageRow>> => commonSelect('ASSETIMAGE', { p6: assetId });
+
+export const updateAsset = (slots: Slots): Promise<Answer<unknown>> => commonSelect('UPDATEASSETREGISTRY', slots);
 
 export type AssetWorkOrderRow = {
   WorkOrderNo: string;
@@ -77,3 +79,10 @@ export async function saveAssetFeedback(assetId: Id | null, feedback: AssetFeedb
   ]);
   return post('FP1833S1/', { data: [record] }, { headers: 'session' });
 }
+
+/** Where the signed-in employee may work: the first 50 of a kind. */
+const sitesOfEmployee = async <Row>(kind: string): Promise<Answer<Row>> =>
+  commonSelect(kind, { p2: await readStored('EmployeeID') }, { size: 50 });
+
+export const contracts = () => sitesOfEmployee<{ ContractIDPK: Id; ContractName: string }>('ContractIDPK');
+export const localities = () => sitesOfEmployee<{ LocalityIDPK: Id; LocalityName: string }>('LocalityIDPK');

@@ -4,6 +4,9 @@ import { ownState } from '../organisation';
 
 const types = ['Lunch Break', 'Tea Break', 'Travel to Site', 'Material Purchase', 'Training', 'Toolbox Meeting'];
 
+/** Not in the list: the type of an arrival at a site. */
+const arrival = 1;
+
 export type Activity = { id: number; employee: Slot; type: Slot; start: Slot; end: Slot; remarks: Slot; record: Slots };
 
 /** Where the employees' time went: breaks, errands, arrivals at sites. */
@@ -21,9 +24,12 @@ export const activity: Module = {
       slots: 27,
       answer: ({ organisation, body }) => {
         const [record] = body.data as Slots[];
-        const { p1: id, p5: start, p6: end, p14: place, p16: remarks, p17: employee, p20: type } = record as Slots;
+        const { p1: id, p5: start, p6: end, p14: place, p16: remarks, p17: employee, p20: type, p21: direction } = record as Slots;
         const all = activities(organisation);
         if (place !== '' || !employee || !type) throw new Mistake('FP251S1/ without place, employee or type');
+        // An arrival at a site and the departure say which of the two they are.
+        const wanted = type === arrival ? (id === 0 ? '1' : '2') : null;
+        if (direction !== wanted) throw new Mistake(`FP251S1/ with direction ${String(direction)}, not ${wanted}`);
         if (id === 0) {
           if (!moment.test(String(start)) || end !== null) throw new Mistake('FP251S1/ opens with a start and no end');
           const opened = { id: 8100 + all.length, employee, type, start, end: null, remarks, record: record as Slots };

@@ -13,6 +13,7 @@ import { media } from './media';
 import { session } from './session';
 import { sessionPortal } from './sessionPortal';
 import { sessionReset } from './sessionReset';
+import { sites } from './sites';
 
 export const modules: readonly Module[] = [
   session,
@@ -21,6 +22,7 @@ export const modules: readonly Module[] = [
   home,
   account,
   activity,
+  sites,
   dashboard,
   breakdownLists,
   breakdownAssignment,

@@ -10,7 +10,7 @@ import { Button } from '../../shell/widgets/Button';
 import { Nothing } from '../../shell/widgets/Nothing';
 import { Screen } from '../../shell/widgets/Screen';
 import { Halves } from '../../shell/widgets/Tabs';
-import { loadScannedAsset } from '../loadScannedAsset';
+import { loadAssetImages, loadScannedAsset } from '../loadScannedAsset';
 import { assetWorkOrders, type AssetWorkOrderRow } from '../requests';
 import { AssetFeedbackForm } from './AssetFeedbackForm';
 import { AssetRecord } from './AssetRecord';
@@ -35,6 +35,7 @@ export function SelectedAsset() {
     const asset = await loadScannedAsset();
     setLoading(false);
     if (!asset) return;
+    void loadAssetImages(asset.AssetIDPK);
     const answer = await assetWorkOrders(asset.AssetIDPK);
     if (!answer.ok) return;
     setWorkOrders(answer.rows);

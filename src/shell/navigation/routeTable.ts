@@ -69,13 +69,20 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'MaterialRequest', getComponent: placeholder, options: noAnimation },
   { name: 'Scanner', getComponent: () => (require('../../scanning/Scanner') as typeof import('../../scanning/Scanner')).Scanner },
   { name: 'AssetHistory', getComponent: placeholder, options: noAnimation },
-  { name: 'ArrivedatSite', getComponent: placeholder, options: noAnimation },
+  {
+    name: 'ArrivedatSite',
+    getComponent: () => (require('../../scanning/ArrivedatSite') as typeof import('../../scanning/ArrivedatSite')).ArrivedatSite,
+    options: noAnimation,
+  },
   {
     name: 'SelectedAsset',
     getComponent: () => (require('../../scanning/SelectedAsset') as typeof import('../../scanning/SelectedAsset')).SelectedAsset,
     options: noAnimation,
   },
-  { name: 'AssetDetailsEdit', getComponent: placeholder },
+  {
+    name: 'AssetDetailsEdit',
+    getComponent: () => (require('../../scanning/AssetDetailsEdit') as typeof import('../../scanning/AssetDetailsEdit')).AssetDetailsEdit,
+  },
   { name: 'NewBuildings', getComponent: placeholder, options: noAnimation },
   { name: 'SelectedBuildings', getComponent: placeholder, options: noAnimation },
   { name: 'NewSpots', getComponent: placeholder, options: noAnimation },

@@ -1,3 +1,4 @@
+import { startOfDay } from 'date-fns';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Calendar, enGB, registerTranslation, TimePicker } from 'react-native-paper-dates';
@@ -29,7 +30,7 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
   const takeDay = ({ date: day }: { date?: Date }) => {
     if (!day) return;
     const clock = date ?? new Date();
-    setDate(time ? new Date(day.getFullYear(), day.getMonth(), day.getDate(), clock.getHours(), clock.getMinutes()) : day);
+    setDate(time ? new Date(day.getFullYear(), day.getMonth(), day.getDate(), clock.getHours(), clock.getMinutes()) : startOfDay(day));
   };
   const takeTime = ({ hours, minutes, focused }: { hours: number; minutes: number; focused?: 'hours' | 'minutes' }) => {
     if (focused) setHand(focused);

@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { noAnswer, showToast } from '../../shell/dialogs';
+import { nextPage, noPages, turnPages, type PageEvent, type Pages } from '../../shell/pages';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { selectWorkOrders } from '../requests';
 import type { WorkOrderList, WorkOrderListDefinition } from './definition';
-import { nextPage, noPages, turnPages } from './pages';
 
-type PageEvent = Parameters<typeof turnPages>[1];
 type Wanted = { page?: number; search?: string; /** Nobody waits for it: a failure isn't told. */ quiet?: boolean };
 
 /** The lists of one module as far as they are loaded, which of them is on view, and what is searched in it. */
@@ -16,7 +15,7 @@ export function useWorkOrderLists({ lists, loadOrder, slotsFor, idColumn }: Work
     list: first.id,
     half: undefined as string | undefined,
     text: '',
-    pages: {} as Record<string, typeof noPages>,
+    pages: {} as Record<string, Pages<WorkOrderRow>>,
   });
   // The newest state, for answers that come after later renders.
   const newest = useRef(view);

@@ -1,11 +1,13 @@
-import { hasValue } from '../../shell/store/compare';
-import type { WorkOrderRow } from '../../shell/store/records';
+import { hasValue } from './store/compare';
+
+/** A row of a list that the service answers page by page. */
+export type PagedRow = { TotalCount?: unknown; [column: string]: unknown };
 
 type Request = { ticket: number; page: number; search: string };
 
 /** A list as far as it has been loaded. */
-export type Pages = {
-  rows: readonly WorkOrderRow[];
+export type Pages<Row extends PagedRow = PagedRow> = {
+  rows: readonly Row[];
   /** The last page that `rows` holds, and the search text that found them. */
   page: number;
   search: string;
@@ -17,15 +19,15 @@ export type Pages = {
 };
 
 /** A list before its first request is on its way, so that it isn't taken for an empty one. */
-export const noPages: Pages = { rows: [], page: 1, search: '', found: 0, total: 0, asked: { ticket: 0, page: 1, search: '' } };
+export const noPages: Pages<never> = { rows: [], page: 1, search: '', found: 0, total: 0, asked: { ticket: 0, page: 1, search: '' } };
 
-type Event =
+export type PageEvent<Row extends PagedRow = PagedRow> =
   | ({ type: 'asked' } & Request)
-  | { type: 'answered'; ticket: number; rows: readonly WorkOrderRow[]; idColumn: string; keepsRows?: boolean }
+  | { type: 'answered'; ticket: number; rows: readonly Row[]; idColumn: string; keepsRows?: boolean }
   | { type: 'failed'; ticket: number };
 
 /** What an event makes of a list. An event that no longer counts leaves it the same object. */
-export function turnPages(pages: Pages, event: Event): Pages {
+export function turnPages<Row extends PagedRow>(pages: Pages<Row>, event: PageEvent<Row>): Pages<Row> {
   if (event.type === 'asked') {
     const { type: _, ...asked } = event;
     return { ...pages, asked };
@@ -46,7 +48,7 @@ export function turnPages(pages: Pages, event: Event): Pages {
 }
 
 /** Rows move between pages when the service's list changes meanwhile: none may stand in the list twice. */
-function joined(held: readonly WorkOrderRow[], next: readonly WorkOrderRow[], idColumn: string): readonly WorkOrderRow[] {
+function joined<Row extends PagedRow>(held: readonly Row[], next: readonly Row[], idColumn: string): readonly Row[] {
   const ids = new Set(held.map((row) => String(row[idColumn])));
   return [...held, ...next.filter((row) => !hasValue(row[idColumn]) || !ids.has(String(row[idColumn])))];
 }

@@ -1,0 +1,82 @@
+import { isValid, parse } from 'date-fns';
+
+import type { Slots } from '../../shell/service';
+import { momentText } from '../../shell/service/moment';
+import { hasValue } from '../../shell/store/compare';
+import type { AssetDetailRow, Id } from '../../shell/store/records';
+
+export type PickName = 'floor' | 'spot' | 'make' | 'model';
+type Named = { id: Id | null; name: string };
+
+/** The registered values of an asset as a user changes them. */
+export type AssetChange = Record<PickName, Named> & {
+  serialNo: string;
+  /** An invalid date stands for a text in the register that is none. */
+  manufactured: Date | undefined;
+  hydrant: Date | undefined;
+  /** By which floor the service may narrow its lists: the registered one, until it is cleared. */
+  listFloor: Id | null;
+};
+
+const nothing: Named = { id: '', name: '' };
+
+const dateOf = (text: string | null) => (hasValue(text) ? parse(text, 'dd-MM-yyyy', new Date()) : undefined);
+
+export const registered = (asset: AssetDetailRow): AssetChange => ({
+  floor: { id: asset.FloorID, name: asset.FloorName ?? '' },
+  spot: { id: asset.SpotID, name: asset.SpotName ?? '' },
+  make: { id: asset.MakeID, name: asset.MakeName ?? '' },
+  model: { id: asset.ModelID, name: asset.ModelName ?? '' },
+  serialNo: asset.SerialNo ?? '',
+  manufactured: dateOf(asset.MFDate),
+  hydrant: dateOf(asset.HydrantDate),
+  listFloor: asset.FloorID,
+});
+
+/** A spot lies on its floor, and a model is of its make: another floor or make needs them chosen anew. */
+export const dependent: Partial<Record<PickName, PickName>> = { floor: 'spot', make: 'model' };
+
+export function pick(change: AssetChange, name: PickName, chosen: Named): AssetChange {
+  const below = dependent[name];
+  return { ...change, [name]: chosen, ...(below && { [below]: nothing }) };
+}
+
+export const clear = (change: AssetChange, name: PickName): AssetChange => ({
+  ...pick(change, name, nothing),
+  ...(name === 'floor' && { listFloor: '' }),
+});
+
+/** Serial numbers have letters and digits alone, at most 15. */
+export const serialNoOf = (typed: string): string => typed.replace(/[^A-Za-z0-9]/g, '').slice(0, 15);
+
+export const isComplete = ({ floor, spot, make, model }: AssetChange): boolean =>
+  [floor, spot, make, model].every(({ name }) => name !== '');
+
+export const hasReadableDates = ({ manufactured, hydrant }: AssetChange): boolean =>
+  [manufactured, hydrant].every((date) => date === undefined || isValid(date));
+
+/** What the register is told. A serial number can be replaced, not taken away; a date can. */
+export const updateSlots = (asset: AssetDetailRow, { floor, spot, make, model, serialNo, manufactured, hydrant }: AssetChange): Slots => ({
+  p1: asset.AssetIDPK,
+  p2: floor.id,
+  p3: spot.id,
+  p4: make.id,
+  p5: model.id,
+  p6: serialNo || asset.SerialNo,
+  p9: manufactured ? momentText(manufactured) : '',
+  p10: hydrant ? momentText(hydrant) : '',
+});
+
+/** What narrows a pick list. `search` is missing until the user types in it. */
+export function pickSlots(asset: AssetDetailRow, { floor, make, listFloor }: AssetChange, name: PickName, search?: string): Slots {
+  const isSearch = search !== undefined;
+  const p6 = isSearch ? `%${search}%` : null;
+  const site = { p1: asset.LocalityID, p2: asset.BuildingID };
+  const nowhere = isSearch ? '' : null;
+  return {
+    floor: { ...site, p3: isSearch ? floor.id : listFloor, p6 },
+    spot: { ...site, p3: floor.id, p6 },
+    make: { p1: nowhere, p2: nowhere, p3: listFloor, p6 },
+    model: { p1: make.id, p2: nowhere, p3: listFloor, p6 },
+  }[name];
+}

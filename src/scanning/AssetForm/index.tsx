@@ -1,0 +1,194 @@
+import { isValid } from 'date-fns';
+import { useState } from 'react';
+
+import { PhotoStrip } from '../../capture/PhotoStrip';
+import { saveKept } from '../../capture/savePhotos';
+import { tellFailure } from '../../capture/tellFailure';
+import { usePhotos } from '../../capture/usePhotos';
+import { alert, confirm, noAnswer, showToast } from '../../shell/dialogs';
+import type { PagedRow } from '../../shell/pages';
+import { useWatch } from '../../shell/store';
+import type { AssetDetailRow, Id } from '../../shell/store/records';
+import { useBusy } from '../../shell/useBusy';
+import { ActionBar } from '../../shell/widgets/ActionBar';
+import { Button } from '../../shell/widgets/Button';
+import { Card } from '../../shell/widgets/Card';
+import { DateField } from '../../shell/widgets/DateField';
+import { IconButton } from '../../shell/widgets/IconButton';
+import { Mytextinput } from '../../shell/widgets/Mytextinput';
+import { PickField } from '../../shell/widgets/PickField';
+import { Screen } from '../../shell/widgets/Screen';
+import { ServicePickSheet } from '../../shell/widgets/ServicePickSheet';
+import { assetPhotos } from '../assetPhotos';
+import { forgetNewImages, loadAssetImages } from '../loadScannedAsset';
+import { updateAsset } from '../requests';
+import {
+  clear,
+  dependent,
+  hasReadableDates,
+  isComplete,
+  pick,
+  registered,
+  serialNoOf,
+  updateSlots,
+  type AssetChange,
+  type PickName,
+} from './assetChange';
+import { pickLists, usePickLists } from './usePickLists';
+
+type Props = {
+  asset: AssetDetailRow;
+  /** The register has taken the change: time to load the asset anew. */
+  onSaved(): Promise<unknown>;
+  /** The user has been told so. */
+  onDone(): void;
+  onBack(): void;
+};
+
+const dates = [
+  ['manufactured', 'Asset Manufacture Date'],
+  ['hydrant', 'Asset Hydrant Date'],
+] as const;
+
+/** Corrects what the register has of an asset, and adds pictures. What was entered stays until the service has accepted it. */
+export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
+  const [change, setChange] = useState(() => registered(asset));
+  /** An update was tried while something was missing. */
+  const [isRefused, setIsRefused] = useState(false);
+  const [picking, setPicking] = useState<PickName>();
+  const [saving, save] = useBusy();
+  const [listing, list] = useBusy();
+  const lists = usePickLists(asset);
+  const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
+  const LoadAssetImages = () => list(() => loadAssetImages(asset.AssetIDPK));
+  useWatch([], () => void LoadAssetImages());
+
+  const set = (part: Partial<AssetChange>) => setChange({ ...change, ...part });
+
+  const SelectAssetPick = (name: PickName, row: PagedRow) => {
+    const columns = pickLists[name];
+    const changed = pick(change, name, { id: row[columns.id] as Id, name: String(row[columns.name]) });
+    setChange(changed);
+    setPicking(undefined);
+    const next = dependent[name];
+    if (next) lists.askAhead(next, changed);
+  };
+
+  /** A photo that is still being prepared would be left behind. */
+  const isPhotoUnderway = () => {
+    if (photos.saving) void alert('Previous image is saving please wait...');
+    return photos.saving;
+  };
+
+  const backAction = () => {
+    if (isPhotoUnderway()) return;
+    forgetNewImages();
+    onBack();
+  };
+
+  const UpdateAssetRegister = async () => {
+    const [update, unsavedPhoto] = await Promise.all([updateAsset(updateSlots(asset, change)), saveKept(assetPhotos, asset.AssetIDPK)]);
+    if (!update.ok) showToast(update.error || noAnswer);
+    if (unsavedPhoto) tellFailure(unsavedPhoto);
+    await Promise.all([update.ok && onSaved(), LoadAssetImages()]);
+    if (!update.ok || unsavedPhoto) return;
+    void alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.').then(onDone);
+  };
+
+  const ValidateAssetUpdate = async () => {
+    setIsRefused(!isComplete(change));
+    if (!isComplete(change)) return showToast('Select Mandatory fields to Update');
+    if (!hasReadableDates(change)) return showToast('Select the dates anew that can’t be read');
+    if (isPhotoUnderway()) return;
+    const sure = await confirm({
+      title: 'Update Confirmation',
+      text: 'Do you want to update changes to asset register ?',
+      no: 'Cancel',
+      yes: 'Yes',
+    });
+    if (sure) void save(UpdateAssetRegister);
+    else setChange(registered(asset));
+  };
+
+  const pickField = (name: PickName) => {
+    const { title } = pickLists[name];
+    return (
+      <PickField
+        key={name}
+        label={`${title} *`}
+        value={change[name].name}
+        placeholder={`Select ${title}`}
+        error={isRefused && change[name].name === '' ? `Select ${title} to update` : ''}
+        disabled={saving}
+        open={picking === name}
+        onPress={() => setPicking(name)}
+        after={
+          change[name].name !== '' &&
+          !saving && <IconButton icon={{ name: 'close' }} label={`Clear ${title}`} onPress={() => setChange(clear(change, name))} />
+        }
+      />
+    );
+  };
+
+  return (
+    <Screen
+      title="Asset Update"
+      onBack={backAction}
+      footer={
+        <ActionBar>
+          <Button title="Update" busy={saving} onPress={() => void ValidateAssetUpdate()} />
+        </ActionBar>
+      }
+    >
+      <Card apart>{(['floor', 'spot', 'make', 'model'] as const).map(pickField)}</Card>
+      <Card apart>
+        <Mytextinput
+          title="Asset Serial No"
+          value={change.serialNo}
+          // The register keeps its number when this field is left empty.
+          placeholder={asset.SerialNo ?? ''}
+          onChangeText={(typed) => set({ serialNo: serialNoOf(typed) })}
+          autoCapitalize="characters"
+          autoCorrect={false}
+          editable={!saving}
+          right={
+            change.serialNo !== '' &&
+            !saving && <IconButton icon={{ name: 'close' }} label="Clear Asset Serial No" onPress={() => set({ serialNo: '' })} />
+          }
+        />
+        {dates.map(([name, label]) => {
+          const date = change[name];
+          const isReadable = date === undefined || isValid(date);
+          return (
+            <DateField
+              key={name}
+              label={label}
+              value={isReadable ? date : undefined}
+              placeholder={`Select ${label}`}
+              error={isReadable ? '' : 'The register has a date that can’t be read'}
+              disabled={saving}
+              onChange={(chosen) => set({ [name]: chosen })}
+              onClear={saving ? undefined : () => set({ [name]: undefined })}
+            />
+          );
+        })}
+      </Card>
+      <Card>
+        <PhotoStrip photos={photos} list="pictures" canAdd={!photos.isFull('pictures')} disabled={saving || listing} />
+      </Card>
+      {picking && (
+        <ServicePickSheet
+          title={pickLists[picking].title}
+          ask={(page, search) => lists.ask(picking, change, page, search)}
+          idColumn={pickLists[picking].id}
+          nameColumn={pickLists[picking].name}
+          chosen={change[picking].id}
+          onChoose={(row) => SelectAssetPick(picking, row)}
+          onClose={() => setPicking(undefined)}
+          searches
+          paged
+        />
+      )}
+    </Screen>
+  );
+}

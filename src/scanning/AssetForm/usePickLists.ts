@@ -1,0 +1,40 @@
+import { useRef } from 'react';
+
+import { commonSelect, type Answer } from '../../shell/service';
+import type { PagedRow } from '../../shell/pages';
+import type { AssetDetailRow } from '../../shell/store/records';
+import { pickSlots, type AssetChange, type PickName } from './assetChange';
+
+/** The lists of the register, and the columns with which they answer. */
+export const pickLists = {
+  floor: { title: 'Floor', kind: 'ASSETFLOORIDPK', id: 'FloorIDPK', name: 'FloorName' },
+  spot: { title: 'Spot', kind: 'ASSETSPOTIDPK', id: 'SpotIDPK', name: 'SpotName' },
+  make: { title: 'Make', kind: 'MAKEIDPK', id: 'MakeIDPK', name: 'MakeName' },
+  model: { title: 'Model', kind: 'MODELIDPK', id: 'ModelIDPK', name: 'ModelName' },
+} as const;
+
+type PickAnswer = Promise<Answer<PagedRow>>;
+
+export function usePickLists(asset: AssetDetailRow) {
+  const ahead = useRef<{ key: string; answer: PickAnswer }>(undefined);
+
+  const request = (name: PickName, change: AssetChange, page: number, search?: string) => {
+    const slots = pickSlots(asset, change, name, search);
+    const { kind } = pickLists[name];
+    return { key: JSON.stringify([kind, slots, page]), send: (): PickAnswer => commonSelect(kind, slots, { page }) };
+  };
+
+  return {
+    /** For a list that has to be chosen from next: it is there when its field is tapped. */
+    askAhead: (name: PickName, change: AssetChange) => {
+      const { key, send } = request(name, change, 1);
+      ahead.current = { key, answer: send() };
+    },
+    ask: async (name: PickName, change: AssetChange, page: number, search?: string): PickAnswer => {
+      const { key, send } = request(name, change, page, search);
+      const early = ahead.current?.key === key ? await ahead.current.answer : undefined;
+      ahead.current = undefined;
+      return early?.ok ? early : send();
+    },
+  };
+}

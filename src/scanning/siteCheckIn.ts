@@ -1,0 +1,35 @@
+import { log } from '../platform/log';
+import { readStored, removeStored } from '../platform/storage';
+import { CommonStorageSave } from '../shell/service/client';
+import type { Id } from '../shell/store/records';
+
+/** Where a technician is: a contract and a location; empty texts where none is chosen. */
+export type Site = { ContractName: string; LocationName: string; ContractID: Id; LocalityID: Id };
+
+export const nowhere: Site = { ContractName: '', LocationName: '', ContractID: '', LocalityID: '' };
+
+/** An arrival without its departure. It belongs to the device: a restart and a logout leave it open. */
+export type CheckIn = { recordId: string; site: Site };
+
+export async function openCheckIn(): Promise<CheckIn | undefined> {
+  const recordId = await readStored('InResIDPK');
+  if (!recordId) return undefined;
+  const text = await readStored('InResData');
+  try {
+    return { recordId, site: { ...nowhere, ...(JSON.parse(text ?? '{}') as Partial<Site>) } };
+  } catch (failure) {
+    // The departure needs the record alone.
+    log('Site of the check-in not readable', failure);
+    return { recordId, site: nowhere };
+  }
+}
+
+export async function keepCheckIn(id: Id, site: Site): Promise<CheckIn> {
+  const { ContractName, LocationName, ContractID, LocalityID } = site;
+  const recordId = JSON.stringify(id);
+  await CommonStorageSave('InResIDPK', recordId);
+  await CommonStorageSave('InResData', JSON.stringify({ ContractName, LocationName, ContractID, LocalityID }));
+  return { recordId, site };
+}
+
+export const forgetCheckIn = (): Promise<void> => removeStored('InResIDPK', 'InResData');
