@@ -1,8 +1,9 @@
-import { isNew } from '../capture/savePhotos';
 import { noAnswer, showToast } from '../shell/dialogs';
 import { cdispatch, getState } from '../shell/store';
 import type { AssetDetailRow, Id } from '../shell/store/records';
 import { assetDetails, assetImages } from './requests';
+
+const isNew = (picture: object) => !('FilePath' in picture);
 
 /** Shows the pictures that the register has of an asset, unless another one is on view by then. New ones stay. */
 export async function loadAssetImages(assetId: Id): Promise<void> {

@@ -1,9 +1,9 @@
 import { refused, rows } from '../../answers';
-import { Mistake, type Module, type Slot } from '../../module';
+import { Mistake, type Module, type Query, type Slot, type Slots } from '../../module';
 import { like, paged } from '../../select';
 import { makeId, makes, modelId } from './data';
 import { places } from './places';
-import { assetById } from './state';
+import { assetById, assetsOf } from './state';
 
 const allMakes = Object.keys(makes).map((MakeName) => ({ MakeIDPK: makeId(MakeName), MakeName }));
 const allModels = Object.entries(makes).flatMap(([make, models]) =>
@@ -22,30 +22,39 @@ const dayOf = (moment: Slot) => {
   return `${day}-${month}-${year}`;
 };
 
+/** A pick list in pages of ten: the rows that the slots leave, searched by name. */
+const pickList =
+  (name: string, rowsFor: (slots: Slots) => Record<string, unknown>[]): Query =>
+  (slots) => {
+    const filled = ['p4', 'p5', 'p7', 'p8', 'p9', 'p10'].filter((slot) => slots[slot] !== null);
+    const isSearch = slots.p6 === null || /^%.*%$/.test(String(slots.p6));
+    if (filled.length > 0 || !isSearch || slots.size !== 10) throw new Mistake(`A list by ${name} is not asked for like this`);
+    return paged(like(rowsFor(slots), slots.p6, [name]), slots);
+  };
+
 /** What a technician can correct in the register, with the lists to choose from. */
 export const assetEditing: Module = {
   queries: {
-    ASSETFLOORIDPK: (slots) => {
-      const floors = new Map(inBuilding(slots.p1, slots.p2).map(({ FloorID, FloorName }) => [FloorID, { FloorIDPK: FloorID, FloorName }]));
-      return paged(like([...floors.values()], slots.p6, ['FloorName']), slots);
-    },
-    ASSETSPOTIDPK: (slots) => {
-      const onFloor = inBuilding(slots.p1, slots.p2).filter(({ FloorID }) => same(FloorID, slots.p3));
-      const spots = onFloor.map(({ SpotID, SpotName }) => ({ SpotIDPK: SpotID, SpotName }));
-      return paged(like(spots, slots.p6, ['SpotName']), slots);
-    },
-    MAKEIDPK: (slots) => paged(like(allMakes, slots.p6, ['MakeName']), slots),
-    MODELIDPK: (slots) => {
-      const models = allModels.filter(({ make }) => same(make, slots.p1)).map(({ make: _make, ...model }) => model);
-      return paged(like(models, slots.p6, ['ModelName']), slots);
-    },
-    UPDATEASSETREGISTRY: ({ p1, p2, p3, p4, p5, p6, p9, p10 }, { organisation }) => {
+    ASSETFLOORIDPK: pickList('FloorName', ({ p1, p2 }) => [
+      ...new Map(inBuilding(p1, p2).map(({ FloorID, FloorName }) => [FloorID, { FloorIDPK: FloorID, FloorName }])).values(),
+    ]),
+    ASSETSPOTIDPK: pickList('SpotName', ({ p1, p2, p3 }) =>
+      inBuilding(p1, p2)
+        .filter(({ FloorID }) => same(FloorID, p3))
+        .map(({ SpotID, SpotName }) => ({ SpotIDPK: SpotID, SpotName })),
+    ),
+    MAKEIDPK: pickList('MakeName', () => allMakes),
+    MODELIDPK: pickList('ModelName', ({ p1 }) => allModels.filter(({ make }) => same(make, p1)).map(({ make: _make, ...model }) => model)),
+    UPDATEASSETREGISTRY: ({ p1, p2, p3, p4, p5, p6, p7, p8, p9, p10 }, { organisation }) => {
       const asset = assetById(organisation, p1);
       const place = places.find(({ FloorID, SpotID }) => same(FloorID, p2) && same(SpotID, p3));
       const make = allMakes.find(({ MakeIDPK }) => same(MakeIDPK, p4));
       const model = allModels.find((one) => same(one.make, p4) && same(one.ModelIDPK, p5));
       if (!asset || !place || !make || !model) return refused('This floor and spot, or make and model, do not belong together');
+      if (p7 !== null || p8 !== null) throw new Mistake('Nothing is known of p7 and p8 of an asset');
       if (asset.StatusName === 'Scrapped') return refused('Scrapped assets are not changed any more');
+      const other = p6 && assetsOf(organisation).find((one) => one !== asset && same(one.SerialNo, p6));
+      if (other) return refused(`Serial number ${String(p6)} belongs to ${other.AssetTagNo}`);
       const { MakeIDPK: MakeID, MakeName } = make;
       const { ModelIDPK: ModelID, ModelName } = model;
       const SerialNo = p6 === null || p6 === '' ? null : String(p6);
