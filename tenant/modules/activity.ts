@@ -40,6 +40,7 @@ export const activity: Module = {
         const opened = all.find((one) => String(one.id) === String(id));
         if (!opened) return notSaved('There is no such activity');
         opened.end = end;
+        opened.remarks = remarks ?? opened.remarks;
         return saved(opened.id);
       },
     },

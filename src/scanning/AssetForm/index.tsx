@@ -89,7 +89,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const UpdateAssetRegister = async () => {
     const [update, unsavedPhoto] = await Promise.all([updateAsset(updateSlots(asset, change)), saveKept(assetPhotos, asset.AssetIDPK)]);
     if (!update.ok) showToast(update.error || noAnswer);
-    if (unsavedPhoto) tellFailure(unsavedPhoto);
+    else if (unsavedPhoto) tellFailure(unsavedPhoto);
     await Promise.all([update.ok && onSaved(), LoadAssetImages()]);
     if (!update.ok || unsavedPhoto) return;
     void alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.').then(onDone);

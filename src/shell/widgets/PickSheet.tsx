@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 
 import { line, space, surface, tint } from '../theme/look';
@@ -49,6 +49,12 @@ export function PickSheet<Row>({
   };
   const wanted = typed.trim().toLowerCase();
   const shown = onSearch ? rows : rows.filter((row) => nameOf(row).toLowerCase().includes(wanted));
+  // Rows that need no scrolling never reach the end by it.
+  const heights = useRef({ list: 0, rows: 0 });
+  const measure = (known: Partial<typeof heights.current>) => {
+    Object.assign(heights.current, known);
+    if (shown.length > 0 && heights.current.rows <= heights.current.list + 1) onEnd?.();
+  };
   return (
     <Sheet title={title} onClose={onClose}>
       {(onSearch || rows.length > fewRows) && (
@@ -62,6 +68,8 @@ export function PickSheet<Row>({
         renderItem={({ item }) => <PickRow name={nameOf(item)} chosen={idOf(item) === chosen} onPress={() => onChoose(item)} />}
         keyboardShouldPersistTaps="handled"
         onEndReached={onEnd}
+        onEndReachedThreshold={0.5}
+        onContentSizeChange={(_, rowsHeight) => measure({ rows: rowsHeight })}
         ListEmptyComponent={<Nothing loading={loading} />}
         ListFooterComponent={
           loading && shown.length > 0 ? (
@@ -71,7 +79,10 @@ export function PickSheet<Row>({
           ) : null
         }
         // The sheet keeps its height while a search shortens the list.
-        onLayout={({ nativeEvent }) => setHeight(Math.max(height, nativeEvent.layout.height))}
+        onLayout={({ nativeEvent }) => {
+          setHeight(Math.max(height, nativeEvent.layout.height));
+          measure({ list: nativeEvent.layout.height });
+        }}
         style={[styles.list, (search ?? typed) !== '' && { flexBasis: height }]}
       />
     </Sheet>

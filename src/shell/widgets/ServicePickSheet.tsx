@@ -33,7 +33,6 @@ export function ServicePickSheet<Row extends PagedRow>({
   ...sheet
 }: Props<Row>) {
   const [pages, setPages] = useState<Pages<Row>>(noPages);
-  const [text, setText] = useState<string>();
   const newest = useRef(0);
   useEffect(() => () => void (newest.current += 1), []);
 
@@ -49,11 +48,7 @@ export function ServicePickSheet<Row extends PagedRow>({
 
   const goOn = () => {
     const page = nextPage(pages, pages.rows.length);
-    if (page) void load(page, text);
-  };
-  const search = (typed: string) => {
-    setText(typed);
-    void load(1, typed);
+    if (page) void load(page, pages.search || undefined);
   };
   return (
     <PickSheet
@@ -63,7 +58,7 @@ export function ServicePickSheet<Row extends PagedRow>({
       nameOf={(row) => String(row[nameColumn] ?? '')}
       loading={pages.asked !== undefined}
       onEnd={paged ? goOn : undefined}
-      {...(searches && { search: text ?? '', onSearch: search })}
+      onSearch={searches ? (text) => void load(1, text) : undefined}
     />
   );
 }

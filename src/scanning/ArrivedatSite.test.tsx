@@ -1,0 +1,65 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { openPhone, signIn, useTenant } from '../../test/phone';
+import { activities } from '../../tenant/modules/activity';
+import type { Fault } from '../../tenant/service';
+import { cdispatch } from '../shell/store';
+
+const tenant = useTenant();
+const kept = () => activities(tenant.organisations.get('north')!.organisation);
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+const open = async (user = 'ravi') => {
+  await signIn(tenant, user);
+  await openPhone([{ name: 'ArrivedatSite' }]);
+};
+const isEnabled = async (name: string) => !(await screen.findByRole('button', { name })).props.accessibilityState?.disabled;
+
+test.each<[string, Fault, string]>([
+  ['refused', { refuse: 'You are on leave today' }, 'You are on leave today'],
+  ['without an answer', 'silent', 'No Internet'],
+])('an arrival that was %s can be tried again with what was entered', async (_, fault, message) => {
+  await AsyncStorage.clear();
+  await open();
+  await press('Location');
+  fireEvent.press(await screen.findByRole('option', { name: 'Riverside' }));
+  await press('Contract');
+  fireEvent.press(await screen.findByRole('option', { name: 'St. Anne Hospital' }));
+  fireEvent.changeText(screen.getByLabelText('Remarks'), 'Gate 3, badge #12');
+
+  tenant.faults.set('FP251S1/', fault);
+  await press('IN');
+  expect(await screen.findByText(message)).toBeVisible();
+  if (fault === 'silent') await press('OK');
+  tenant.faults.clear();
+  expect([await isEnabled('IN'), await isEnabled('OUT')]).toEqual([true, false]);
+  await press('IN');
+  expect(await screen.findByText('Arrived At Site IN Status Saved Successfully')).toBeVisible();
+  // Another contract took the location away.
+  expect(kept().map(({ record }) => record)).toMatchObject([{ p16: 'Gate 3, badge #12', p18: 108, p19: null, p20: 1, p21: '1' }]);
+  await press('OK');
+  expect(await isEnabled('OUT')).toBe(true);
+});
+
+test('the departure needs the record alone, and is noted for who is signed in', async () => {
+  await AsyncStorage.clear();
+  await open();
+  await press('IN');
+  await press('OK');
+  await AsyncStorage.setItem('InResData', '{"Contract');
+  screen.unmount();
+
+  await open('meera');
+  act(() => cdispatch({ type: 'Netinfo', payload: true }));
+  await press('OUT');
+  expect(await screen.findByText('No Internet!!!')).toBeVisible();
+  act(() => cdispatch({ type: 'Netinfo', payload: false }));
+  await press('OUT');
+  expect(await screen.findByText('Arrived At Site OUT Status Saved Successfully')).toBeVisible();
+  await press('OK');
+  expect(kept()).toMatchObject([{ end: expect.stringMatching(/^\d{4}-/) }]);
+  expect(await AsyncStorage.multiGet(['InResIDPK', 'InResData'])).toEqual([
+    ['InResIDPK', null],
+    ['InResData', null],
+  ]);
+});

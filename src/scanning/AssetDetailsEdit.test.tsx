@@ -1,0 +1,87 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { openPhone, signIn, useTenant } from '../../test/phone';
+import { assetById } from '../../tenant/modules/assets/state';
+import { mediaOf } from '../../tenant/modules/media';
+import { choosePhoto } from '../platform/photos';
+import { noAnswer } from '../shell/dialogs';
+import { openRoute } from '../shell/navigation';
+import { cdispatch, getState } from '../shell/store';
+
+jest.mock('../platform/photos', () => ({ askForCamera: async () => 'granted', choosePhoto: jest.fn(), releasePhoto: () => {} }));
+jest.mock('../platform/stampPhoto', () => ({ stampPhoto: async (uri: string) => btoa(uri) }));
+
+const tenant = useTenant();
+const north = () => tenant.organisations.get('north')!.organisation;
+const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
+const serialNo = () => screen.findByLabelText('Asset Serial No');
+
+async function openForm(code: string) {
+  await signIn(tenant);
+  await openPhone([{ name: 'Slider' }]);
+  act(() => cdispatch({ type: 'Scanresult', payload: code }));
+  act(() => openRoute('AssetDetailsEdit'));
+  await serialNo();
+}
+
+async function takePicture() {
+  jest.mocked(choosePhoto).mockResolvedValueOnce({ uri: 'plate', ending: 'plate.png', size: 4000 });
+  await press('Add Asset Image');
+  await press('Choose from Gallery');
+  await act(async () => {});
+  await screen.findByRole('button', { name: /^Remove Asset Images/ });
+}
+
+const update = async () => {
+  await press('Update');
+  await press('Yes');
+};
+
+test('what was entered stays until the register and the media store have taken it, each part once', async () => {
+  await openForm('7781200341');
+  fireEvent.changeText(await serialNo(), 'AV2-77');
+  await takePicture();
+
+  tenant.faults.set('UPDATEASSETREGISTRY', { refuse: 'The register is closed for today' });
+  tenant.faults.set('FP10S1/', 'silent');
+  await update();
+  expect(await screen.findByText('The register is closed for today')).toBeVisible();
+  await screen.findByRole('button', { name: 'Update' });
+  expect(await serialNo()).toHaveDisplayValue('AV277');
+  expect(screen.getByRole('button', { name: /^Remove Asset Images/ })).toBeVisible();
+
+  tenant.faults.delete('UPDATEASSETREGISTRY');
+  await update();
+  await waitFor(() => expect(assetById(north(), 514)?.SerialNo).toBe('AV277'));
+  expect(await screen.findByText(noAnswer)).toBeVisible();
+  expect(screen.queryByText('Update Successful !')).toBeNull();
+
+  tenant.faults.clear();
+  await screen.findByRole('button', { name: 'Update' });
+  await update();
+  expect(await screen.findByText('Update Successful !')).toBeVisible();
+  await press('OK');
+  expect(mediaOf(north())).toMatchObject([{ owner: '514', form: 43, code: '', name: 'Asset_Imagesplate.png' }]);
+  expect(getState().Assetdatas).toMatchObject([{ SerialNo: 'AV277', MFDate: '02-04-2016' }]);
+});
+
+test('a cancelled update shows the registered values again, and the next one sends them', async () => {
+  await openForm('NBP-CHWP-002');
+  const before = { ...assetById(north(), 501) };
+  fireEvent.changeText(await serialNo(), 'X');
+  await press('Clear Asset Manufacture Date');
+  await press('Update');
+  await press('Cancel');
+  await update();
+  expect(await screen.findByText('Update Successful !')).toBeVisible();
+  await press('OK');
+  expect(assetById(north(), 501)).toEqual(before);
+});
+
+test('pictures that were not saved are gone with the form', async () => {
+  await openForm('7781200341');
+  await takePicture();
+  expect(getState().AssetDetailsValue).toHaveLength(2);
+  await press('Back');
+  expect(getState().AssetDetailsValue).toHaveLength(1);
+});
