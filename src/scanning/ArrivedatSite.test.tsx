@@ -13,7 +13,6 @@ const open = async (user = 'ravi') => {
   await signIn(tenant, user);
   await openPhone([{ name: 'ArrivedatSite' }]);
 };
-const isEnabled = async (name: string) => !(await screen.findByRole('button', { name })).props.accessibilityState?.disabled;
 
 test.each<[string, Fault, string]>([
   ['refused', { refuse: 'You are on leave today' }, 'You are on leave today'],
@@ -32,13 +31,13 @@ test.each<[string, Fault, string]>([
   expect(await screen.findByText(message)).toBeVisible();
   if (fault === 'silent') await press('OK');
   tenant.faults.clear();
-  expect([await isEnabled('IN'), await isEnabled('OUT')]).toEqual([true, false]);
+  expect(await screen.findByRole('button', { name: 'OUT' })).toBeDisabled();
   await press('IN');
   expect(await screen.findByText('Arrived At Site IN Status Saved Successfully')).toBeVisible();
   // Another contract took the location away.
   expect(kept().map(({ record }) => record)).toMatchObject([{ p16: 'Gate 3, badge #12', p18: 108, p19: null, p20: 1, p21: '1' }]);
   await press('OK');
-  expect(await isEnabled('OUT')).toBe(true);
+  expect(screen.getByRole('button', { name: 'OUT' })).toBeEnabled();
 });
 
 test('the departure needs the record alone, and is noted for who is signed in', async () => {

@@ -63,6 +63,10 @@ export function ArrivedatSite() {
     void run(() => SaveSiteAttendance(direction));
   };
 
+  const fields = [
+    ['contract', 'Contract', site.ContractName],
+    ['location', 'Location', site.LocationName],
+  ] as const;
   const isFixed = checkIn !== null || busy;
   return (
     <ActivityLogScreen
@@ -83,24 +87,18 @@ export function ArrivedatSite() {
       }
     >
       <Card apart>
-        <PickField
-          label="Contract"
-          value={site.ContractName}
-          placeholder="Select Contract"
-          icon={{ name: 'format-list-bulleted' }}
-          disabled={isFixed}
-          open={picking === 'contract'}
-          onPress={() => setPicking('contract')}
-        />
-        <PickField
-          label="Location"
-          value={site.LocationName}
-          placeholder="Select Location"
-          icon={{ name: 'format-list-bulleted' }}
-          disabled={isFixed}
-          open={picking === 'location'}
-          onPress={() => setPicking('location')}
-        />
+        {fields.map(([name, title, value]) => (
+          <PickField
+            key={name}
+            label={title}
+            value={value}
+            placeholder={`Select ${title}`}
+            icon={{ name: 'format-list-bulleted' }}
+            disabled={isFixed}
+            open={picking === name}
+            onPress={() => setPicking(name)}
+          />
+        ))}
       </Card>
       {picking === 'contract' && (
         <ServicePickSheet

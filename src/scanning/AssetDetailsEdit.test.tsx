@@ -13,7 +13,10 @@ jest.mock('../platform/stampPhoto', () => ({ stampPhoto: async (uri: string) => 
 
 const tenant = useTenant();
 const north = () => tenant.organisations.get('north')!.organisation;
-const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
+const press = async (name: string) => {
+  const button = await screen.findByRole('button', { name });
+  await act(async () => fireEvent.press(button));
+};
 const serialNo = () => screen.findByLabelText('Asset Serial No');
 
 async function openForm(code: string) {
@@ -26,9 +29,10 @@ async function openForm(code: string) {
 
 async function takePicture() {
   jest.mocked(choosePhoto).mockResolvedValueOnce({ uri: 'plate', ending: 'plate.png', size: 4000 });
+  // It waits for the stored pictures.
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Add Asset Image' })).toBeEnabled());
   await press('Add Asset Image');
   await press('Choose from Gallery');
-  await act(async () => {});
   await screen.findByRole('button', { name: /^Remove Asset Images/ });
 }
 

@@ -12,6 +12,7 @@ export type Activity = { id: number; employee: Slot; type: Slot; start: Slot; en
 /** Where the employees' time went: breaks, errands, arrivals at sites. */
 export const activities = ownState((): Activity[] => []);
 
+const firstId = 8100;
 const moment = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/;
 
 export const activity: Module = {
@@ -32,13 +33,14 @@ export const activity: Module = {
         if (direction !== wanted) throw new Mistake(`FP251S1/ with direction ${String(direction)}, not ${wanted}`);
         if (id === 0) {
           if (!moment.test(String(start)) || end !== null) throw new Mistake('FP251S1/ opens with a start and no end');
-          const opened = { id: 8100 + all.length, employee, type, start, end: null, remarks, record: record as Slots };
+          const opened = { id: firstId + all.length, employee, type, start, end: null, remarks, record: record as Slots };
           all.push(opened);
           return saved(opened.id);
         }
         if (!moment.test(String(end))) throw new Mistake('FP251S1/ closes with an end');
         const opened = all.find((one) => String(one.id) === String(id));
-        if (!opened) return notSaved('There is no such activity');
+        // A phone remembers what it opened before this service was started anew.
+        if (!opened) return Number(id) >= firstId ? saved(Number(id)) : notSaved('There is no such activity');
         opened.end = end;
         opened.remarks = remarks ?? opened.remarks;
         return saved(opened.id);

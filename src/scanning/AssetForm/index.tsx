@@ -86,12 +86,17 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
     onBack();
   };
 
+  const SaveAssetImages = async () => {
+    const unsaved = await saveKept(assetPhotos, asset.AssetIDPK);
+    await LoadAssetImages();
+    return unsaved;
+  };
+
   const UpdateAssetRegister = async () => {
-    const [update, unsavedPhoto] = await Promise.all([updateAsset(updateSlots(asset, change)), saveKept(assetPhotos, asset.AssetIDPK)]);
-    if (!update.ok) showToast(update.error || noAnswer);
-    else if (unsavedPhoto) tellFailure(unsavedPhoto);
-    await Promise.all([update.ok && onSaved(), LoadAssetImages()]);
-    if (!update.ok || unsavedPhoto) return;
+    const [update, unsavedPhoto] = await Promise.all([updateAsset(updateSlots(asset, change)), SaveAssetImages()]);
+    if (!update.ok) return showToast(update.error || noAnswer);
+    await onSaved();
+    if (unsavedPhoto) return tellFailure(unsavedPhoto);
     void alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.').then(onDone);
   };
 
