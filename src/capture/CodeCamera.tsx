@@ -75,8 +75,8 @@ function NoCamera({ trouble, onTryAgain, children }: { trouble: CameraTrouble; o
       <AppText kind="input" role="alert" style={styles.text}>
         {text}
       </AppText>
-      {children}
       <Button title={button} kind="second" onPress={trouble === 'blocked' ? () => void Linking.openSettings() : onTryAgain} />
+      {children}
     </View>
   );
 }
