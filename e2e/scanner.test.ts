@@ -90,7 +90,7 @@ test('without a camera the page says so; the typed code works, and from home the
   try {
     await page.getByRole('button', { name: /^Scan/ }).click();
     await page.getByText(/camera/).waitFor();
-    await page.getByRole('button', { name: 'Back' }).last().click();
+    await page.getByRole('button', { name: 'Back', exact: true }).last().click();
 
     await startBreakdown(app);
     await page.getByText(/camera/).waitFor();
