@@ -66,7 +66,8 @@ test('what was entered stays until the register and the media store have taken i
   expect(await screen.findByText('Update Successful !')).toBeVisible();
   await press('OK');
   expect(mediaOf(north())).toMatchObject([{ owner: '514', form: 43, code: '', name: 'Asset_Imagesplate.png' }]);
-  expect(getState().Assetdatas).toMatchObject([{ SerialNo: 'AV277', MFDate: '02-04-2016' }]);
+  expect(await screen.findByText(': AV277')).toBeVisible();
+  expect(screen.getByText(': 02-04-2016')).toBeVisible();
 });
 
 test('a cancelled update shows the registered values again, and the next one sends them', async () => {
