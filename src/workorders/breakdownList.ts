@@ -1,5 +1,3 @@
-import { format } from 'date-fns';
-
 import { openRoute } from '../shell/navigation';
 import { sameId } from '../shell/store/compare';
 import type { Id, WorkOrderRow } from '../shell/store/records';
@@ -40,10 +38,15 @@ const cardRows: readonly CardRow[] = [
   { icon: { name: 'bookmark-outline' }, title: ' Priority', column: 'PriorityName' },
 ];
 
-/** Whether the complaint was made today, by the date that the service wrote and this phone's calendar. */
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/**
+ * Whether the complaint was made today, by the date that the service wrote and this phone's calendar. It is
+ * asked of up to a thousand rows at once, for which a general date pattern is too slow.
+ */
 export function isOfToday({ ComplainedDateTime }: WorkOrderRow, now = new Date()): boolean {
   const [date, time] = String(ComplainedDateTime ?? '').split(' ', 2);
-  return time !== undefined && date === format(now, 'dd-MM-yyyy');
+  return time !== undefined && date === `${twoDigits(now.getDate())}-${twoDigits(now.getMonth() + 1)}-${now.getFullYear()}`;
 }
 
 const noOpenWork = 'There is No Open workorder for this user';

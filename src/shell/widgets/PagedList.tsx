@@ -6,6 +6,7 @@ import { space } from '../theme/look';
 import { Dots } from './Dots';
 import { Nothing } from './Nothing';
 import { usePullToRefresh } from './usePullToRefresh';
+import { WaitingMark } from './WaitingMark';
 
 type Props<Row> = {
   rows: readonly Row[];
@@ -17,6 +18,8 @@ type Props<Row> = {
   renderRow(row: Row): ReactElement;
   /** No answer yet: the loader stands in place of the rows. */
   loading?: boolean;
+  /** Other rows are on their way, such as those of a search; these stay on view until then. */
+  replacing?: boolean;
   /** The user pulled the list down. */
   onRefresh?(): Promise<unknown>;
   /** The last rows come into sight. Called once for each state of `rows`. */
@@ -28,7 +31,17 @@ type Props<Row> = {
 };
 
 /** A long list of cards: fast to scroll at any length, with the next page at its end. */
-export function PagedList<Row>({ rows, keyOf, renderRow, loading = false, onRefresh, onEnd, loadingMore = false, header }: Props<Row>) {
+export function PagedList<Row>({
+  rows,
+  keyOf,
+  renderRow,
+  loading = false,
+  replacing = false,
+  onRefresh,
+  onEnd,
+  loadingMore = false,
+  header,
+}: Props<Row>) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
   return (
     <View style={styles.fill} {...area}>
@@ -52,7 +65,7 @@ export function PagedList<Row>({ rows, keyOf, renderRow, loading = false, onRefr
           contentContainerStyle={styles.content}
         />
       )}
-      {mark}
+      {mark || (replacing && !loading && <WaitingMark label="Loading" />)}
     </View>
   );
 }

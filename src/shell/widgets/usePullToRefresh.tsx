@@ -1,16 +1,16 @@
-import { Platform, RefreshControl, StyleSheet, View } from 'react-native';
+import { Platform, RefreshControl } from 'react-native';
 
 import { usePull } from '../../platform/pull';
-import { ink, lift, radius, space, surface } from '../theme/look';
+import { ink } from '../theme/look';
 import { useBusy } from '../useBusy';
-import { Dots } from './Dots';
+import { WaitingMark } from './WaitingMark';
 
 const longest = 8000;
 
 /**
  * Pulling the content down asks for it again. The spinner stays until `onRefresh` has ended, but not so long
- * that a dead connection keeps the user from pulling again. Give `scroll` to
- * the scroll view or list, `area` to the view around it, and render `mark` in that view.
+ * that a dead connection keeps the user from pulling again. Give `scroll` to the scroll view or list, `area`
+ * to the view around it, and render `mark` in that view.
  */
 export function usePullToRefresh(onRefresh: (() => Promise<unknown>) | undefined) {
   const [refreshing, run] = useBusy();
@@ -28,22 +28,6 @@ export function usePullToRefresh(onRefresh: (() => Promise<unknown>) | undefined
       refreshControl: <RefreshControl refreshing={refreshing} onRefresh={refresh} colors={[ink.blue]} tintColor={ink.blue} />,
     },
     area,
-    mark: Platform.OS === 'web' && refreshing && (
-      <View style={styles.mark}>
-        <Dots label="Refreshing" />
-      </View>
-    ),
+    mark: Platform.OS === 'web' && refreshing && <WaitingMark label="Refreshing" />,
   };
 }
-
-const styles = StyleSheet.create({
-  mark: {
-    position: 'absolute',
-    top: space.part,
-    alignSelf: 'center',
-    padding: space.card,
-    borderRadius: radius.pill,
-    backgroundColor: surface.card,
-    boxShadow: lift,
-  },
-});

@@ -106,6 +106,7 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
             )
           }
           loading={asked !== undefined && held.length === 0}
+          replacing={asked !== undefined && asked.search !== search}
           loadingMore={asked !== undefined && asked.page > 1}
           onEnd={() => shown.loadNext(rows.length)}
           onRefresh={shown.refresh}
