@@ -26,7 +26,8 @@ const config: ExpoConfig = {
     supportsTablet: true,
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/images/phone/icon.png' },
-  experiments: { reactCompiler: true },
+  // Off only to measure against: see bench/.
+  experiments: { reactCompiler: process.env.REACT_COMPILER !== 'off' },
   plugins: [
     ['expo-splash-screen', { image: './src/images/phone/splash.png', imageWidth: 200, backgroundColor: '#FFFFFF' }],
     [

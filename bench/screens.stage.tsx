@@ -1,0 +1,89 @@
+import { registerRootComponent } from 'expo';
+import { createContext, useContext, useEffect, useState } from 'react';
+import { flushSync } from 'react-dom';
+
+import { App } from '../src/shell/App';
+import type { RouteName } from '../src/shell/navigation/routes';
+import { cdispatch, useFields } from '../src/shell/store';
+import { initialState, type State } from '../src/shell/store/initialState';
+import { Card } from '../src/shell/widgets/Card';
+import { Gridview } from '../src/shell/widgets/Gridview';
+import { RemarksField } from '../src/shell/widgets/RemarksField';
+import { Screen } from '../src/shell/widgets/Screen';
+
+/**
+ * Twelve open screens of the usual size. The one on top shows a text of the store that is written as a user types.
+ * With ?plain in the address the screens read one context with the whole state instead of the store.
+ */
+const isPlain = location.search === '?plain';
+const Whole = createContext(initialState);
+const useWhole = (..._names: (keyof State)[]): State => useContext(Whole);
+const useRead = isPlain ? useWhole : useFields;
+let write = (text: string) => cdispatch({ type: 'CCMServiceCarriedOut', payload: text });
+
+const rows = Array.from({ length: 20 }, (_, row) => `Column ${row}`);
+
+function Under() {
+  const { UserName, EmployeeId } = useRead('UserName', 'EmployeeId');
+  return (
+    <Screen title="Work order">
+      <Card>
+        {rows.map((title) => (
+          <Gridview key={title} title={title} specvalue={`${UserName} ${EmployeeId}`} />
+        ))}
+      </Card>
+    </Screen>
+  );
+}
+
+function Top() {
+  const { UserName, CCMServiceCarriedOut } = useRead('UserName', 'CCMServiceCarriedOut');
+  return (
+    <Screen title={`Remarks of ${UserName}`}>
+      <RemarksField title="Service carried out" value={CCMServiceCarriedOut} onChangeText={write} max={250} />
+    </Screen>
+  );
+}
+
+const under: readonly RouteName[] = [
+  'home',
+  'Registorcomplaintstatus',
+  'BDMList',
+  'Scanner',
+  'BdmAnalysis',
+  'BDMAnalysis2',
+  'BDMCheckpoints',
+  'Employeelist',
+  'Materiallist',
+  'Newmaterial',
+  'BDMFeedback',
+];
+const routes = [
+  ...under.map((name) => ({ name, getComponent: () => Under })),
+  { name: 'BdmAnalysisUpload', getComponent: () => Top } as const,
+];
+const start = routes.map(({ name }) => ({ name }));
+
+const app = <App start={start} routes={routes} />;
+
+function Stage() {
+  const [state, setState] = useState(initialState);
+  useEffect(() => {
+    if (isPlain) write = (text) => setState((last) => ({ ...last, CCMServiceCarriedOut: text }));
+    /** How long each write takes until the page shows it, in milliseconds. */
+    const measure = async (times: number) => {
+      const took: number[] = [];
+      while (took.length < times) {
+        await new Promise((resolve) => setTimeout(resolve));
+        const from = performance.now();
+        flushSync(() => write(`Pump ${took.length} greased`));
+        took.push(performance.now() - from);
+      }
+      return took;
+    };
+    Object.assign(window, { measure });
+  }, []);
+  return <Whole value={state}>{app}</Whole>;
+}
+
+registerRootComponent(Stage);

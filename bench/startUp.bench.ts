@@ -1,0 +1,42 @@
+import test from 'node:test';
+
+import { openApp, phone } from '../e2e/browser';
+import { buildStage } from '../e2e/stage';
+import { judge, median } from './figures';
+
+/** Types into the first field until the app takes the blank out of it, and notes when that was. */
+const typing = `
+  const { set } = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value');
+  (function look() {
+    const field = document.querySelector('input');
+    if (field?.value === 'ab') return void (window.reacted = performance.now());
+    if (field) {
+      set.call(field, 'a b');
+      field.dispatchEvent(new Event('input', { bubbles: true }));
+    }
+    setTimeout(look, 4);
+  })();`;
+
+test('the start, until the first screen reacts', async (bench) => {
+  const app = await openApp();
+  const plain = await openApp({ build: buildStage('bench/empty.stage') });
+  try {
+    const took = { app: [] as number[], plain: [] as number[] };
+    for (let round = 0; round < 11; round += 1) {
+      for (const [name, { browser, url }] of Object.entries({ app, plain })) {
+        // Each start is somebody's first one.
+        const context = await browser.newContext({ viewport: phone, screen: phone });
+        const page = await context.newPage();
+        await page.addInitScript(typing);
+        await page.goto(url);
+        const reacted = await page.waitForFunction<number>('window.reacted');
+        took[name as keyof typeof took].push(await reacted.jsonValue());
+        await context.close();
+      }
+    }
+    const least = median(took.plain);
+    judge(bench, { what: 'from the address to a field that reacts', app: median(took.app), plain: least, most: least * 1.5 });
+  } finally {
+    await Promise.all([app.close(), plain.close()]);
+  }
+});
