@@ -1,14 +1,13 @@
 import { isValid } from 'date-fns';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { PhotoStrip } from '../../capture/PhotoStrip';
 import { saveKept } from '../../capture/savePhotos';
 import { tellFailure } from '../../capture/tellFailure';
 import { usePhotos } from '../../capture/usePhotos';
 import { alert, confirm, noAnswer, showToast } from '../../shell/dialogs';
-import type { PagedRow } from '../../shell/pages';
 import { useWatch } from '../../shell/store';
-import type { AssetDetailRow, Id } from '../../shell/store/records';
+import type { AssetDetailRow } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { Button } from '../../shell/widgets/Button';
@@ -16,25 +15,12 @@ import { Card } from '../../shell/widgets/Card';
 import { DateField } from '../../shell/widgets/DateField';
 import { IconButton } from '../../shell/widgets/IconButton';
 import { Mytextinput } from '../../shell/widgets/Mytextinput';
-import { PickField } from '../../shell/widgets/PickField';
 import { Screen } from '../../shell/widgets/Screen';
-import { ServicePickSheet } from '../../shell/widgets/ServicePickSheet';
 import { assetPhotos } from '../assetPhotos';
 import { forgetNewImages, loadAssetImages } from '../loadScannedAsset';
 import { updateAsset } from '../requests';
-import {
-  clear,
-  dependent,
-  hasReadableDates,
-  isComplete,
-  pick,
-  registered,
-  serialNoOf,
-  updateSlots,
-  type AssetChange,
-  type PickName,
-} from './assetChange';
-import { pickLists, usePickLists } from './usePickLists';
+import { hasReadableDates, isComplete, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
+import { Picks } from './Picks';
 
 type Props = {
   asset: AssetDetailRow;
@@ -55,24 +41,15 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const [change, setChange] = useState(() => registered(asset));
   /** An update was tried while something was missing. */
   const [isRefused, setIsRefused] = useState(false);
-  const [picking, setPicking] = useState<PickName>();
   const [saving, save] = useBusy();
   const [listing, list] = useBusy();
-  const lists = usePickLists(asset);
+  /** Who left while the update was on its way is not called back from elsewhere. */
+  const hasLeft = useRef(false);
   const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
   const LoadAssetImages = () => list(() => loadAssetImages(asset.AssetIDPK));
   useWatch([], () => void LoadAssetImages());
 
   const set = (part: Partial<AssetChange>) => setChange({ ...change, ...part });
-
-  const SelectAssetPick = (name: PickName, row: PagedRow) => {
-    const columns = pickLists[name];
-    const changed = pick(change, name, { id: row[columns.id] as Id, name: String(row[columns.name]) });
-    setChange(changed);
-    setPicking(undefined);
-    const next = dependent[name];
-    if (next) lists.askAhead(next, changed);
-  };
 
   /** A photo that is still being prepared would be left behind. */
   const isPhotoUnderway = () => {
@@ -82,6 +59,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
 
   const backAction = () => {
     if (isPhotoUnderway()) return;
+    hasLeft.current = true;
     forgetNewImages();
     onBack();
   };
@@ -97,7 +75,8 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
     if (!update.ok) return showToast(update.error || noAnswer);
     await onSaved();
     if (unsavedPhoto) return tellFailure(unsavedPhoto);
-    void alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.').then(onDone);
+    await alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.');
+    if (!hasLeft.current) onDone();
   };
 
   const ValidateAssetUpdate = async () => {
@@ -115,26 +94,6 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
     else setChange(registered(asset));
   };
 
-  const pickField = (name: PickName) => {
-    const { title } = pickLists[name];
-    return (
-      <PickField
-        key={name}
-        label={`${title} *`}
-        value={change[name].name}
-        placeholder={`Select ${title}`}
-        error={isRefused && change[name].name === '' ? `Select ${title} to update` : ''}
-        disabled={saving}
-        open={picking === name}
-        onPress={() => setPicking(name)}
-        after={
-          change[name].name !== '' &&
-          !saving && <IconButton icon={{ name: 'close' }} label={`Clear ${title}`} onPress={() => setChange(clear(change, name))} />
-        }
-      />
-    );
-  };
-
   return (
     <Screen
       title="Asset Update"
@@ -145,7 +104,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
         </ActionBar>
       }
     >
-      <Card apart>{(['floor', 'spot', 'make', 'model'] as const).map(pickField)}</Card>
+      <Picks asset={asset} change={change} onChange={setChange} disabled={saving} marksMissing={isRefused} />
       <Card apart>
         <Mytextinput
           title="Asset Serial No"
@@ -181,19 +140,6 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
       <Card>
         <PhotoStrip photos={photos} list="pictures" canAdd={!photos.isFull('pictures')} disabled={saving || listing} />
       </Card>
-      {picking && (
-        <ServicePickSheet
-          title={pickLists[picking].title}
-          ask={(page, search) => lists.ask(picking, change, page, search)}
-          idColumn={pickLists[picking].id}
-          nameColumn={pickLists[picking].name}
-          chosen={change[picking].id}
-          onChoose={(row) => SelectAssetPick(picking, row)}
-          onClose={() => setPicking(undefined)}
-          searches
-          paged
-        />
-      )}
     </Screen>
   );
 }

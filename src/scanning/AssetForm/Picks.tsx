@@ -1,0 +1,74 @@
+import { useState } from 'react';
+
+import type { PagedRow } from '../../shell/pages';
+import type { AssetDetailRow, Id } from '../../shell/store/records';
+import { Card } from '../../shell/widgets/Card';
+import { IconButton } from '../../shell/widgets/IconButton';
+import { PickField } from '../../shell/widgets/PickField';
+import { ServicePickSheet } from '../../shell/widgets/ServicePickSheet';
+import { clear, dependent, pick, type AssetChange, type PickName } from './assetChange';
+import { pickLists, usePickLists } from './usePickLists';
+
+type Props = {
+  asset: AssetDetailRow;
+  change: AssetChange;
+  onChange(change: AssetChange): void;
+  disabled: boolean;
+  /** Marks what is still to be chosen. */
+  marksMissing: boolean;
+};
+
+const names: readonly PickName[] = ['floor', 'spot', 'make', 'model'];
+
+/** Where an asset stands and what it is, chosen from the lists of the register. */
+export function Picks({ asset, change, onChange, disabled, marksMissing }: Props) {
+  const [picking, setPicking] = useState<PickName>();
+  const lists = usePickLists(asset);
+
+  const SelectAssetPick = (name: PickName, row: PagedRow) => {
+    const columns = pickLists[name];
+    const changed = pick(change, name, { id: row[columns.id] as Id, name: String(row[columns.name]) });
+    onChange(changed);
+    setPicking(undefined);
+    const next = dependent[name];
+    if (next) lists.askAhead(next, changed);
+  };
+
+  return (
+    <Card apart>
+      {names.map((name) => {
+        const { title } = pickLists[name];
+        const isMissing = change[name].name === '';
+        return (
+          <PickField
+            key={name}
+            label={`${title} *`}
+            value={change[name].name}
+            placeholder={`Select ${title}`}
+            error={marksMissing && isMissing ? `Select ${title} to update` : ''}
+            disabled={disabled}
+            open={picking === name}
+            onPress={() => setPicking(name)}
+            after={
+              !isMissing &&
+              !disabled && <IconButton icon={{ name: 'close' }} label={`Clear ${title}`} onPress={() => onChange(clear(change, name))} />
+            }
+          />
+        );
+      })}
+      {picking && (
+        <ServicePickSheet
+          title={pickLists[picking].title}
+          ask={(page, search) => lists.ask(picking, change, page, search)}
+          idColumn={pickLists[picking].id}
+          nameColumn={pickLists[picking].name}
+          chosen={change[picking].id}
+          onChoose={(row) => SelectAssetPick(picking, row)}
+          onClose={() => setPicking(undefined)}
+          searches
+          paged
+        />
+      )}
+    </Card>
+  );
+}
