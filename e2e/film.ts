@@ -1,4 +1,4 @@
-import { closeSync, openSync, writeSync } from 'node:fs';
+import { closeSync, openSync, rmSync, writeSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -39,5 +39,9 @@ export function createFilm() {
   const show = (code?: string) => void writeSync(file, Buffer.concat([Buffer.from(header), picture(code)]), 0, undefined, 0);
   show();
   const args = ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${path}`];
-  return { args, show, close: () => closeSync(file) };
+  const close = () => {
+    closeSync(file);
+    rmSync(path);
+  };
+  return { args, show, close };
 }
