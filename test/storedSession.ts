@@ -19,6 +19,7 @@ export function storedSession(
     EmployeeID: JSON.stringify(person.employeeId),
     UserGroupID: String(person.groupId),
     ProductID: '1',
+    IsKVDTech: String(person.kvdTechnician),
     SessionID: session,
   });
 }

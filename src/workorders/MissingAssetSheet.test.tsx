@@ -1,11 +1,12 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { openPhone, signIn, useTenant } from '../../test/phone';
+import { openRoute } from '../shell/navigation';
 import { Screen } from '../shell/widgets/Screen';
 import { MissingAssetSheet } from './MissingAssetSheet';
 
 const tenant = useTenant();
-const row = { WorkOrder: 'PPM/26/030001', AssetTagNo: 'NBP-CHWP-002' };
+const row = { PPMCreationAssetIDPK: 30_001, WorkOrder: 'PPM/26/030001', AssetTagNo: 'NBP-CHWP-002' };
 
 const Host = () => (
   <Screen title="Scanner">
@@ -28,4 +29,22 @@ test('a missing asset is not reported without a yes, and a report without an ans
   expect(await screen.findByRole('heading', { name: 'Network Request Failed' })).toBeVisible();
   await press('OK');
   expect(await screen.findByRole('button', { name: 'Report Asset Missing' })).toBeEnabled();
+});
+
+test('a report that is accepted late does not take the user out of the next work order', async () => {
+  await signIn(tenant, 'ravi');
+  await openPhone(
+    [{ name: 'Registorcomplaintstatus' }, { name: 'Scanner', params: { scanners: 'Ppmworkorder' } }],
+    [
+      { name: 'Registorcomplaintstatus', getComponent: () => () => <Screen title="Dashboard">{null}</Screen> },
+      { name: 'Scanner', getComponent: () => Host },
+      { name: 'BdmAnalysis', getComponent: () => () => <Screen title="Analysis">{null}</Screen> },
+    ],
+  );
+  tenant.faults.set('MISSINGASSETUP', { late: 300 });
+  fireEvent.press(await screen.findByRole('button', { name: 'Report Asset Missing' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Confirm' }));
+  act(() => openRoute('BdmAnalysis', { IsAssetdata: false }));
+  fireEvent.press(await screen.findByRole('button', { name: 'OK' }));
+  expect(screen.getByRole('heading', { name: 'Analysis' })).toBeVisible();
 });

@@ -1,3 +1,5 @@
+import { useNavigation } from '@react-navigation/native';
+
 import { readStored } from '../platform/storage';
 import { alert, confirm } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
@@ -23,13 +25,15 @@ const sendReport = async (row: WorkOrderRow) =>
  */
 export function useMissingAssetReport(): [busy: boolean, report: (row: WorkOrderRow) => Promise<void>] {
   const [busy, run] = useBusy();
+  const screen = useNavigation();
   const report = (row: WorkOrderRow) =>
     run(async () => {
       if (!(await confirm(question))) return;
       const answer = await sendReport(row);
       if (!answer.ok) return void alert(answer.error || 'Network Request Failed');
       cdispatch({ type: 'MissingAssetReload', payload: NewReloadToken() });
-      openRoute('Registorcomplaintstatus', { statusid: 'Ppmworkorder' });
+      // Whoever has begun another work order meanwhile stays with it.
+      if (screen.isFocused()) openRoute('Registorcomplaintstatus', { statusid: 'Ppmworkorder' });
       void alert('Updated Successfully');
     });
   return [busy, report];

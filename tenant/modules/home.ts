@@ -25,14 +25,17 @@ const ratings = ownState(({ key }) => (key === 'north' ? '10' : 5));
 /** What home asks for: the user's tiles and figures, and the customer's rating scale. */
 export const home: Module = {
   queries: {
+    // What a user may open comes first. The app reads the third row as the right to see breakdowns.
     MODULERIGHTS: (_slots, { person }) =>
       rows(
-        menu.map((item) => ({
-          AdminTavroRightsIDPK: 500 + item.MenuID,
-          IsTools: 0,
-          ...item,
-          IsTavroRights: person?.menus.includes(item.MenuID) ?? false,
-        })),
+        menu
+          .map((item) => ({
+            AdminTavroRightsIDPK: 500 + item.MenuID,
+            IsTools: 0,
+            ...item,
+            IsTavroRights: person?.menus.includes(item.MenuID) ?? false,
+          }))
+          .sort((one, other) => Number(other.IsTavroRights) - Number(one.IsTavroRights)),
       ),
     techcount: ({ p1 }, { organisation }) => {
       const steps = workOrders(organisation)

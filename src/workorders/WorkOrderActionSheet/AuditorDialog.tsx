@@ -21,8 +21,8 @@ export function AuditorDialog({ onClose, onAssign }: Props) {
 
   const assign = () =>
     run(async () => {
-      if (!chosen) return showToast('No employee selected');
       cdispatch({ type: 'CCMComplaintReload', payload: '' });
+      if (!chosen) return showToast('No employee selected');
       await onAssign(chosen.EmployeeIDPK);
     });
 

@@ -40,9 +40,9 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
 
   const forward = () =>
     run(async () => {
+      cdispatch({ type: 'CCMComplaintReload', payload: '' });
       setNobodyChosen(!chosen);
       if (!chosen) return;
-      cdispatch({ type: 'CCMComplaintReload', payload: '' });
       const told = await answerWorkOrder(row, stage, 'forward', remarks);
       if (!told.ok) return void alert('Network Request Failed', told.error);
       const saved = await saveForward(row, stage, chosen, remarks);

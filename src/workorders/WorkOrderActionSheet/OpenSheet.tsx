@@ -28,14 +28,16 @@ import { usePlacePictures } from './usePlacePictures';
 
 type Props = {
   mode: Mode;
-  row: WorkOrderRow;
+  /** Missing while no work order is chosen: the sheet then shows its frame alone. */
+  row: WorkOrderRow | undefined;
   positions: readonly TechnicianPosition[];
   onClose(): void;
   onOutdated?(): void;
 };
 
 /** The sheet for one work order, from its opening to its closing. What it learns in between is forgotten with it. */
-export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) {
+export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }: Props) {
+  const row = chosen ?? {};
   const { ExecuText, userlatitude, userlongitude, ...user } = useFields(
     'ExecuText',
     'IsKVDTech',
@@ -46,7 +48,7 @@ export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) 
   const stage = stageOf(ExecuText);
   const [dialog, setDialog] = useState<'forward' | 'auditor' | 'sla'>();
   const closeDialog = () => setDialog(undefined);
-  const { accepted, working, press, assign } = useActions({
+  const { accepted, working, press, assign, isOnView } = useActions({
     mode,
     stage,
     row,
@@ -55,8 +57,8 @@ export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) 
     onReassign: () => setDialog('forward'),
     onAssignToOther: () => setDialog('auditor'),
   });
-  const model = sheetModel(mode, row, user, accepted);
-  const { pictures, showPlace, closePictures } = usePlacePictures(row);
+  const model = sheetModel(mode, chosen, user, accepted);
+  const { pictures, asked, showPlace, closePictures } = usePlacePictures(row);
 
   const openLink = (name: LinkName) => {
     if (name === 'SLA Details') return setDialog('sla');
@@ -83,7 +85,12 @@ export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) 
             </AppText>
             {model.priority !== '' && <Chip text={model.priority} color="red" />}
           </View>
-          <PlaceBlock distance={distanceText(mode, row, userlatitude, userlongitude)} details={model.details} onPlace={showPlace} />
+          <PlaceBlock
+            distance={distanceText(mode, row, userlatitude, userlongitude)}
+            details={model.details}
+            onPlace={(place) => void showPlace(place)}
+            loading={asked}
+          />
           {model.complainer && <Complainer complainer={model.complainer} number={model.phone} />}
           {model.nature && <AppText kind="strong">{model.nature.label + model.nature.value}</AppText>}
           {model.picture === undefined ? (
@@ -105,7 +112,17 @@ export function OpenSheet({ mode, row, positions, onClose, onOutdated }: Props) 
         </ScrollView>
       </Sheet>
       {dialog === 'sla' && <SLADetails row={row} onClose={closeDialog} />}
-      {dialog === 'forward' && <ForwardDialog row={row} stage={stage} positions={positions} onClose={closeDialog} onForwarded={onClose} />}
+      {dialog === 'forward' && (
+        <ForwardDialog
+          row={row}
+          stage={stage}
+          positions={positions}
+          onClose={closeDialog}
+          onForwarded={() => {
+            if (isOnView()) onClose();
+          }}
+        />
+      )}
       {dialog === 'auditor' && <AuditorDialog onClose={closeDialog} onAssign={assign} />}
       {pictures && <PictureViewer {...pictures} onClose={closePictures} />}
     </>

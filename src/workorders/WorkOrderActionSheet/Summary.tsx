@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type Insets } from 'react-native';
 
 import { ink, line, radius, space, surface, tint } from '../../shell/theme/look';
 import { moderatescale } from '../../shell/theme/scaling';
 import { AppText } from '../../shell/widgets/AppText';
+import { Dots } from '../../shell/widgets/Dots';
 import { Icon } from '../../shell/widgets/Icon';
 import { Picture } from '../../shell/widgets/Picture';
 import type { PlaceKind } from './contents';
@@ -21,10 +22,16 @@ export function Band({ text }: { text: string }) {
   );
 }
 
-type PlaceProps = { distance: string; details: readonly Detail[]; onPlace?(place: PlaceKind): void };
+type PlaceProps = {
+  distance: string;
+  details: readonly Detail[];
+  onPlace?(place: PlaceKind): void;
+  /** The place whose pictures are on their way. */
+  loading?: PlaceKind;
+};
 
 /** Where the work is. A building or a spot can be tapped for its pictures. */
-export function PlaceBlock({ distance, details, onPlace }: PlaceProps) {
+export function PlaceBlock({ distance, details, onPlace, loading }: PlaceProps) {
   return (
     <View style={styles.columns}>
       <View style={styles.side}>
@@ -36,9 +43,16 @@ export function PlaceBlock({ distance, details, onPlace }: PlaceProps) {
         </AppText>
       </View>
       <View style={styles.lines}>
-        {details.map(({ label, value, pictures }) => (
-          <Line key={label} label={label} value={value} onPress={pictures && onPlace && (() => onPlace(pictures))} />
-        ))}
+        {details.map(({ label, value, pictures: place }) =>
+          place && onPlace ? (
+            <Pressable key={label} role="button" hitSlop={reach[place]} onPress={() => onPlace(place)} style={styles.place}>
+              <Line label={label} value={value} color="blue" />
+              {loading === place && <Dots label="Loading the pictures" />}
+            </Pressable>
+          ) : (
+            <Line key={label} label={label} value={value} />
+          ),
+        )}
       </View>
     </View>
   );
@@ -65,22 +79,16 @@ export function AssetBlock({ picture, fields }: { picture: string; fields: reado
 }
 
 /** A value right behind its label, on as many lines as it takes. Without a label it is a heading. */
-function Line({ label, value, onPress }: { label: string; value: string; onPress?(): void }) {
-  const text = (
-    <AppText kind={label === '' ? 'strong' : 'value'}>
-      {label !== '' && <AppText kind="label">{label}</AppText>}
-      {onPress ? <AppText color="blue">{value}</AppText> : value}
-    </AppText>
-  );
-  if (!onPress) return text;
-  return (
-    <Pressable role="button" hitSlop={reach} onPress={onPress}>
-      {text}
-    </Pressable>
-  );
-}
+const Line = ({ label, value, color = 'text' }: { label: string; value: string; color?: 'text' | 'blue' }) => (
+  <AppText kind={label === '' ? 'strong' : 'value'} color={color}>
+    {label !== '' && <AppText kind="label">{label}</AppText>}
+    {value}
+  </AppText>
+);
 
-const reach = { top: space.pair, bottom: space.pair };
+// Wide enough for a glove, but away from each other: the two can be neighbours.
+const far = moderatescale(22);
+const reach: Record<PlaceKind, Insets> = { building: { top: far, bottom: space.pair }, spot: { top: space.pair, bottom: far } };
 const markerSide = moderatescale(44);
 const styles = StyleSheet.create({
   band: { flexDirection: 'row', alignItems: 'center', gap: space.part, padding: space.sheet, backgroundColor: tint.red },
@@ -97,6 +105,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   lines: { flex: 1, gap: space.pair },
+  place: { flexDirection: 'row', alignItems: 'center', gap: space.part },
   distance: { textAlign: 'center' },
   picture: { width: moderatescale(60), height: moderatescale(60), borderRadius: radius.card },
 });

@@ -82,6 +82,23 @@ test('an answer counts only for the work order that it was asked for', async () 
   expect(screen.queryByRole('heading', { name: 'Analysis' })).toBeNull();
 });
 
+test('a work order that is handed on late leaves the sheet of the next one open', async () => {
+  const rows = [4002, 4003].map((id) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${id}`, CCMStageID: 28 }));
+  await openList({ title: 'Bdmlist', rows }, 'Analyse', 'true');
+  tenant.faults.set('EMPACCPT', { late: 300 });
+
+  press('Row 1');
+  press('Reassign');
+  fireEvent.press(await screen.findByRole('radio', { name: 'MEERA NAIR' }));
+  fireEvent.changeText(screen.getByLabelText('Forward Remarks'), 'Her building');
+  press('Forward');
+  fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1)!);
+  press('Close');
+  press('Row 2');
+  await waitFor(() => expect(getState().CCMComplaintReload).toBe('uploaded'));
+  expect(screen.getByRole('heading', { name: 'Ticket No : BDM/4003' })).toBeVisible();
+});
+
 test('the telephone number of the complainer dials, unless there is none', async () => {
   const dialled = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const rows = ['00971 (50) 1234567', '0'].map((MobNo) => ({ ComplaintIDPK: 4002, MobNo }));

@@ -31,7 +31,14 @@ export function WorkOrderActionSheet({ showsheet, callbottomsheet, title, Analys
   };
   useWatch(['SelectedCCmComplaint'], () => void prepare());
 
-  const row = SelectedCCmComplaint[0];
-  if (!showsheet || !row) return null;
-  return <OpenSheet mode={mode} row={row} positions={positions} onClose={callbottomsheet} onOutdated={AnalysisStageCheckRefresh} />;
+  if (!showsheet) return null;
+  return (
+    <OpenSheet
+      mode={mode}
+      row={SelectedCCmComplaint[0]}
+      positions={positions}
+      onClose={callbottomsheet}
+      onOutdated={AnalysisStageCheckRefresh}
+    />
+  );
 }

@@ -1,11 +1,13 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { readStored } from '../../platform/storage';
 import { alert, noAnswer, showToast } from '../../shell/dialogs';
 import { openRoute } from '../../shell/navigation';
 import { cdispatch } from '../../shell/store';
+import { sameId } from '../../shell/store/compare';
 import type { Id, WorkOrderRow } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
+import { useIsOnView } from '../../shell/useIsOnView';
 import { useMissingAssetReport } from '../useMissingAssetReport';
 import { answerWorkOrder, assignAudit, checkAnalysisStage } from './requests';
 import type { ActionName } from './sheetModel';
@@ -37,7 +39,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
     const answer = await answerWorkOrder(row, stage, 'accept');
     const [judged] = answer.rows;
     if (!answer.ok || !judged) void alert('Network Request Failed', answer.error);
-    else if (Number(judged.EMPACCPT) === 0) void alert('Workorder', 'This workorder has already assigned to another technician');
+    else if (sameId(judged.EMPACCPT, 0)) void alert('Workorder', 'This workorder has already assigned to another technician');
     else setAccepted(true);
   };
 
@@ -87,14 +89,5 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
       await routines[name]();
     });
 
-  return { accepted, working: busy ? latest : undefined, press, assign };
-}
-
-function useIsOnView(): () => boolean {
-  const onView = useRef(false);
-  useEffect(() => {
-    onView.current = true;
-    return () => void (onView.current = false);
-  }, []);
-  return () => onView.current;
+  return { accepted, working: busy ? latest : undefined, press, assign, isOnView };
 }
