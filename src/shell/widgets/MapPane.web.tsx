@@ -13,8 +13,8 @@ const nameTag = (name: string) => Object.assign(document.createElement('span'), 
 
 const pin = { width: 40, height: 36 };
 
-/** On which side of each pin its name covers no other name or pin, as far as there is one. */
-function freeSides(pins: readonly L.Point[], lengths: readonly number[]): L.TooltipOptions[] {
+/** On which side of each pin its name covers no other name or pin, and isn't cut off, as far as there is one. */
+function freeSides(area: L.Bounds, pins: readonly L.Point[], lengths: readonly number[]): L.TooltipOptions[] {
   const taken = pins.map(({ x, y }) => L.bounds([x - 12, y - pin.height], [x + 12, y]));
   return pins.map(({ x, y }, index) => {
     const width = 16 + 8 * lengths[index]!;
@@ -24,7 +24,8 @@ function freeSides(pins: readonly L.Point[], lengths: readonly number[]): L.Tool
       { direction: 'left', offset: L.point(-14, -20), box: L.bounds([x - 20 - width, y - 35], [x - 20, y - 5]) },
       { direction: 'top', offset: L.point(0, -36), box: L.bounds([x - width / 2, y - 72], [x + width / 2, y - 42]) },
     ] as const;
-    const { box, ...side } = sides.find((one) => !taken.some((other) => other.overlaps(one.box))) ?? sides[0];
+    const free = sides.filter((one) => !taken.some((other) => other.overlaps(one.box)));
+    const { box, ...side } = free.find((one) => area.contains(one.box)) ?? free[0] ?? sides[0];
     taken.push(box);
     return side;
   });
@@ -53,6 +54,7 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
     const places = markers.map(({ latitude, longitude }) => L.latLng(latitude, longitude));
     if (places.length > 0) map.fitBounds(L.latLngBounds(places), { padding: [60, 60], maxZoom: 16 });
     const sides = freeSides(
+      L.bounds([0, 0], map.getSize()),
       places.map((place) => map.latLngToContainerPoint(place)),
       markers.map(({ title }) => title.length),
     );

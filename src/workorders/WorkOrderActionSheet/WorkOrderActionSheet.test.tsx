@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Linking } from 'react-native';
 
 import { openPhone, signIn, useTenant } from '../../../test/phone';
+import { reportBreakdowns } from '../../../tenant/modules/breakdown/data';
 import { plannedOrders, type Plan } from '../../../tenant/modules/scheduled/data';
 import { cdispatch, getState } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
@@ -83,7 +84,8 @@ test('an answer counts only for the work order that it was asked for', async () 
 });
 
 test('a work order that is handed on late leaves the sheet of the next one open', async () => {
-  const rows = [4002, 4003].map((id) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${id}`, CCMStageID: 28 }));
+  const reported = reportBreakdowns(tenant.organisations.get('north')!.organisation, 1015, 2);
+  const rows = reported.map(({ id }, index) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${index + 1}`, CCMStageID: 28 }));
   await openList({ title: 'Bdmlist', rows }, 'Analyse', 'true');
   tenant.faults.set('EMPACCPT', { late: 300 });
 
@@ -96,7 +98,7 @@ test('a work order that is handed on late leaves the sheet of the next one open'
   press('Close');
   press('Row 2');
   await waitFor(() => expect(getState().CCMComplaintReload).toBe('uploaded'));
-  expect(screen.getByRole('heading', { name: 'Ticket No : BDM/4003' })).toBeVisible();
+  expect(screen.getByRole('heading', { name: 'Ticket No : BDM/2' })).toBeVisible();
 });
 
 test('the telephone number of the complainer dials, unless there is none', async () => {
