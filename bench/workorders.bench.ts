@@ -4,8 +4,8 @@ import test from 'node:test';
 import { openApp } from '../e2e/browser';
 import { reportBreakdowns } from '../tenant/modules/breakdown/data';
 
-/** In the page: chooses the tab and gives the time from the end of the service's answer to cards that can be tapped. */
-const untilUsable = () =>
+/** In the page: chooses the tab and gives the time from the end of the service's answer to its first card, ready to be tapped. */
+const untilUsable = (firstCard: string) =>
   new Promise<number>((done) => {
     performance.clearResourceTimings();
     Array.from(document.querySelectorAll<HTMLElement>('[role=tab]'))
@@ -13,7 +13,7 @@ const untilUsable = () =>
       ?.click();
     requestAnimationFrame(function look() {
       const answer = performance.getEntriesByType('resource').at(-1) as PerformanceResourceTiming | undefined;
-      const shown = document.body.innerText.includes('Today Workorders') && document.querySelector('[aria-label^="Work order"]');
+      const shown = document.querySelector(`[aria-label="${firstCard}"]`);
       if (answer && shown) setTimeout(() => done(performance.now() - answer.responseEnd));
       else requestAnimationFrame(look);
     });
@@ -39,7 +39,8 @@ const race = (step: number) =>
 
 test('1,000 open work orders', async (t) => {
   const { tenant, page, context, close } = await openApp({ user: 'ravi' });
-  reportBreakdowns(tenant.organisations.get('north')!.organisation, 1015, 1000);
+  const report = (count: number) => reportBreakdowns(tenant.organisations.get('north')!.organisation, 1015, count);
+  report(999);
   const browser = await context.newCDPSession(page);
   const megabytes = async () => {
     await browser.send('HeapProfiler.collectGarbage');
@@ -52,7 +53,8 @@ test('1,000 open work orders', async (t) => {
 
     // The helper by which tsx names functions, for those that run in the page.
     await page.evaluate('globalThis.__name = (named) => named');
-    const usable = await page.evaluate(untilUsable);
+    const [newest] = report(1);
+    const usable = await page.evaluate(untilUsable, `Work order ${String(newest!.columns.ComplaintNo)}, Open`);
     t.diagnostic(`usable ${usable.toFixed()} ms after their arrival`);
     const toEndAndBack = async () => Math.max(await page.evaluate(race, 1000), await page.evaluate(race, -1000));
     // The first way there makes what the list keeps for good: the heights of its cards.
