@@ -50,10 +50,15 @@ test.each<
   expect(pages.asked !== undefined).toBe(waits);
 });
 
-test('a next page is asked for once, and only when the service has more', () => {
-  const ten = turnPages(turnPages(noPages, ask(1)), answer(1, [1, 2, 3, 4, 5, 6, 7, 8, 9, 10], '11'));
-  expect(nextPage(ten, 10)).toBe(2);
-  expect(nextPage(ten, 9)).toBeUndefined();
-  expect(nextPage(turnPages(ten, ask(2, '', 2)), 10)).toBeUndefined();
-  expect(nextPage({ ...ten, found: 10 }, 10)).toBeUndefined();
+test('a next page is asked for once, and only as long as the service may have more', () => {
+  const ids = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
+  const ten = (total: string) => turnPages(turnPages(noPages, ask(1)), answer(1, ids, total));
+  expect(nextPage(ten('11'), 10)).toBe(2);
+  expect(nextPage(ten('11'), 9)).toBeUndefined();
+  expect(nextPage(turnPages(ten('11'), ask(2, '', 2)), 10)).toBeUndefined();
+  expect(nextPage(ten('10'), 10)).toBeUndefined();
+
+  const uncounted = ten('');
+  expect(nextPage(uncounted, 10)).toBe(2);
+  expect(nextPage([ask(2, '', 2), answer(2, [])].reduce(turnPages, uncounted), 10)).toBeUndefined();
 });

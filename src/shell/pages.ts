@@ -14,12 +14,22 @@ export type Pages<Row extends PagedRow = PagedRow> = {
   /** How many rows the service has for this search, and how many without one. */
   found: number;
   total: number;
+  /** Nothing is left to ask for. */
+  isWhole: boolean;
   /** The request that the list waits for. Any other answer is out of date. */
   asked: Request | undefined;
 };
 
 /** A list before its first request is on its way, so that it isn't taken for an empty one. */
-export const noPages: Pages<never> = { rows: [], page: 1, search: '', found: 0, total: 0, asked: { ticket: 0, page: 1, search: '' } };
+export const noPages: Pages<never> = {
+  rows: [],
+  page: 1,
+  search: '',
+  found: 0,
+  total: 0,
+  isWhole: false,
+  asked: { ticket: 0, page: 1, search: '' },
+};
 
 export type PageEvent<Row extends PagedRow = PagedRow> =
   | ({ type: 'asked' } & Request)
@@ -35,14 +45,20 @@ export function turnPages<Row extends PagedRow>(pages: Pages<Row>, event: PageEv
   const { asked } = pages;
   if (asked?.ticket !== event.ticket) return pages;
   const waiting = { ...pages, asked: undefined };
-  if (event.type === 'failed' || (event.rows.length === 0 && (event.keepsRows || asked.page > 1))) return waiting;
-  const found = Number(event.rows[0]?.TotalCount ?? event.rows.length);
+  if (event.type === 'failed') return waiting;
+  if (event.rows.length === 0 && asked.page > 1) return { ...waiting, isWhole: true };
+  if (event.rows.length === 0 && event.keepsRows) return waiting;
+  const rows = asked.page > 1 ? joined(pages.rows, event.rows, event.idColumn) : event.rows;
+  // Not every service counts: then the end is where a page comes back empty.
+  const counted = event.rows[0]?.TotalCount;
+  const found = hasValue(counted) ? Number(counted) : rows.length;
   return {
-    rows: asked.page > 1 ? joined(pages.rows, event.rows, event.idColumn) : event.rows,
+    rows,
     page: asked.page,
     search: asked.search,
     found,
     total: asked.search === '' ? found : pages.total,
+    isWhole: hasValue(counted) && rows.length >= found,
     asked: undefined,
   };
 }
@@ -54,5 +70,5 @@ function joined<Row extends PagedRow>(held: readonly Row[], next: readonly Row[]
 }
 
 /** The page after those in hand, unless the service has no more or is being asked. `inSight`: the rows on view. */
-export const nextPage = ({ rows, page, found, asked }: Pages, inSight: number): number | undefined =>
-  asked || inSight < 10 || rows.length >= found ? undefined : page + 1;
+export const nextPage = ({ page, isWhole, asked }: Pages, inSight: number): number | undefined =>
+  asked || inSight < 10 || isWhole ? undefined : page + 1;

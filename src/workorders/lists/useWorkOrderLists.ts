@@ -56,7 +56,7 @@ export function useWorkOrderLists({ lists, loadOrder, slotsFor, idColumn }: Work
     const counts = turn(id, ok ? { type: 'answered', ticket, rows, idColumn, keepsRows } : { type: 'failed', ticket });
     if (counts && ok && search !== '') showFound(list, rows);
     if (counts && !quiet && !ok) showToast(error || noAnswer);
-    if (counts && !quiet && ok && rows.length === 0 && emptyMessage) showToast(emptyMessage);
+    if (counts && !quiet && ok && rows.length === 0 && page === 1 && emptyMessage) showToast(emptyMessage);
     return outcome;
   };
 
