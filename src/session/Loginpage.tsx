@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { KeyboardAvoidingView, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { Gradient } from '../platform/Gradient';
 import { showToast } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
 import { beyondBase64 } from '../shell/service/base64';
@@ -80,7 +80,7 @@ export function Loginpage() {
 function WelcomeBand() {
   const { top } = useSafeAreaInsets();
   return (
-    <LinearGradient colors={ColorPalette.loginlinear} locations={[0, 0.64, 0.74, 0.83, 0.92, 1]} style={[styles.band, { paddingTop: top }]}>
+    <Gradient colors={ColorPalette.loginlinear} locations={[0, 0.64, 0.74, 0.83, 0.92, 1]} style={[styles.band, { paddingTop: top }]}>
       <View style={styles.skyline}>
         <Picture name="skyline" width="100%" height={responsiveHeight(12)} />
       </View>
@@ -102,7 +102,7 @@ function WelcomeBand() {
           ))}
         </View>
       </View>
-    </LinearGradient>
+    </Gradient>
   );
 }
 

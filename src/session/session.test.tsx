@@ -11,13 +11,6 @@ import { routeTable } from '../shell/navigation/routeTable';
 import { SessionRemoval } from './SessionRemoval';
 
 jest.mock('../platform/appStore', () => ({ installedVersion: () => '1.67', latestVersion: jest.fn(), storePage: jest.fn() }));
-jest.mock('../platform/secret', () => {
-  const kept = new Map<string, string>();
-  return {
-    saveSecret: async (name: string, value: string) => void kept.set(name, value),
-    readSecret: async (name: string) => kept.get(name),
-  };
-});
 
 const Home = () => <Text>{`Home of ${useParams('home')?.usern}`}</Text>;
 const routes = routeTable.map((route) => (route.name === 'home' ? { ...route, getComponent: () => Home } : route));

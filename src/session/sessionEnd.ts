@@ -4,7 +4,7 @@ import { readStored } from '../platform/storage';
 import { tenantAddress, type Answer } from '../shell/service';
 import { readAnswer } from '../shell/service/answers';
 import { fromBase64 } from '../shell/service/base64';
-import { send } from '../shell/service/client';
+import { send, timeLimits } from '../shell/service/client';
 import { serviceToken } from '../shell/service/token';
 
 type Ending = { address: string; headers: Record<string, string>; body: unknown };
@@ -27,14 +27,24 @@ export async function endingOfSession(): Promise<Ending> {
 export const endSession = async ({ address, headers, body }: Ending): Promise<Answer<unknown>> =>
   readAnswer(await send(address, { headers, body, limit: patience }));
 
-/** For a logout without a connection: the service learns of it as soon as it can be reached. */
-export const endSessionLater = (ending: Ending): Promise<void> =>
-  saveSecret(kept, JSON.stringify(ending)).catch((failure) => log('Session end not kept', failure));
+let trying: ReturnType<typeof setTimeout> | undefined;
 
-/** Ends the session of an earlier logout that the service has not heard of yet. */
+function tryLater(): void {
+  clearTimeout(trying);
+  trying = setTimeout(() => void endForgottenSession(), timeLimits.again);
+}
+
+/** For a logout that the service doesn't answer: it learns of it as soon as it can be reached. */
+export async function endSessionLater(ending: Ending): Promise<void> {
+  await saveSecret(kept, JSON.stringify(ending)).catch((failure) => log('Session end not kept', failure));
+  tryLater();
+}
+
+/** Ends the session of an earlier logout that the service has not heard of yet, and goes on trying until it answers. */
 export async function endForgottenSession(): Promise<void> {
   const ending = await readSecret(kept);
   if (ending === null) return;
   const { outcome } = await endSession(JSON.parse(ending) as Ending);
-  if (outcome !== 'none') await deleteSecret(kept);
+  if (outcome === 'none') tryLater();
+  else await deleteSecret(kept);
 }

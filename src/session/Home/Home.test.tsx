@@ -6,7 +6,6 @@ import { openPhone, signIn, untilGone, useTenant } from '../../../test/phone';
 import { readSecret, saveSecret } from '../../platform/secret';
 import { timeLimits } from '../../shell/service/client';
 import { cdispatch } from '../../shell/store';
-import { endForgottenSession } from '../sessionEnd';
 
 const tenant = useTenant();
 const north = () => tenant.organisations.get('north')!.organisation;
@@ -14,7 +13,8 @@ const tap = (name: string) => fireEvent.press(screen.getByRole('button', { name 
 const tiles = () => screen.getAllByRole('button').map((button) => String(button.props.accessibilityLabel));
 const loaded = () => untilGone('Downloading your Work Orders !');
 
-afterEach(() => void (timeLimits.panel = 8_000));
+const limits = { ...timeLimits };
+afterEach(() => void Object.assign(timeLimits, limits));
 
 test('home shows the tiles that the user may open, and all of them when the service refuses to say', async () => {
   await signIn(tenant, 'meera');
@@ -77,7 +77,8 @@ test('a break runs on after a restart, and a failed end can be repeated', async 
   expect(await AsyncStorage.getItem('StartActivityData')).toBe('[]');
 });
 
-test('a logout without a connection removes the user at once and ends the session later', async () => {
+test('a logout that the service does not answer removes the user at once and ends the session later', async () => {
+  timeLimits.again = 50;
   await signIn(tenant, 'ravi');
   await saveSecret('Password', 'demo');
   await openPhone([{ name: 'home' }]);
@@ -96,6 +97,5 @@ test('a logout without a connection removes the user at once and ends the sessio
   expect(north().sessions.size).toBe(1);
 
   tenant.faults.clear();
-  await endForgottenSession();
-  expect(north().sessions.size).toBe(0);
+  await waitFor(() => expect(north().sessions.size).toBe(0));
 });

@@ -68,7 +68,7 @@ export function Tiles({ rights, closed, total, onOpen }: Props) {
         {onView(tools).map((row) => (
           <Tile key={row.AdminTavroRightsIDPK} row={row} onOpen={onOpen} tool>
             <Picture name={pictureOf(row)} size={30} />
-            <AppText kind="tile" numberOfLines={2}>
+            <AppText kind="tile" numberOfLines={3} style={styles.title}>
               {row.ATRModName}
             </AppText>
           </Tile>
@@ -116,5 +116,6 @@ const styles = StyleSheet.create({
   module: { minHeight: verticalscale(83), justifyContent: 'space-between' },
   tool: { minHeight: moderatescale(62), flexDirection: 'row', alignItems: 'center', gap: space.part },
   pressed: { backgroundColor: tint.blue },
+  title: { flex: 1 },
   top: { flexDirection: 'row', justifyContent: 'space-between' },
 });

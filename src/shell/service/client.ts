@@ -1,8 +1,11 @@
 import { log } from '../../platform/log';
 import { readStored, writeStored } from '../../platform/storage';
 
-/** How long a request may take, and how long a panel may hold the whole screen for one, in milliseconds. */
-export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000 };
+/**
+ * How long a request may take, how long a panel may hold the whole screen for one, and after what time one that
+ * nobody waits for is tried again, in milliseconds.
+ */
+export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000, again: 60_000 };
 
 const json = { Accept: 'application/json', 'Content-Type': 'application/json' };
 

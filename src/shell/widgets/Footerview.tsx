@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { Gradient } from '../../platform/Gradient';
 import { alert } from '../dialogs';
 import { openRoute } from '../navigation';
 import { ColorPalette } from '../theme/ColorPalette';
@@ -33,11 +33,11 @@ export function Footerview({ title }: { title: string }) {
       </View>
       <View style={styles.middle}>
         <View style={styles.collar}>
-          <LinearGradient colors={ColorPalette.loginlinear} style={styles.ring}>
+          <Gradient colors={ColorPalette.loginlinear} style={styles.ring}>
             <View style={styles.home}>
               <Icon name="home" size={25} color={ink.quiet} />
             </View>
-          </LinearGradient>
+          </Gradient>
         </View>
       </View>
       <View style={styles.side}>

@@ -108,6 +108,7 @@ const loads: Record<string, Load> = {
   ravi: { today: 14, pending: 98, standby: 16, repairs: 23, closed: 281 },
   meera: { today: 6, pending: 21, standby: 3, repairs: 12, closed: 64, working: true },
   tomasz: { today: 0, pending: 3, standby: 0, repairs: 0, closed: 9 },
+  ines: { today: 2, pending: 11, standby: 1, repairs: 4, closed: 37 },
 };
 
 function startsOf(employeeId: number, { today, pending, standby, repairs, closed, working = false }: Load): Start[] {
