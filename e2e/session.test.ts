@@ -20,6 +20,8 @@ test('a technician finds the tenant, signs in, is still signed in after a restar
     await page.getByText('Please contact your admin').waitFor();
     await button(page, 'OK').click();
 
+    // Left by a tenant that was tried before: it must not lead this one's users to a foreign portal.
+    await page.evaluate(() => localStorage.setItem('WebUrl', 'https://portal.example.com/'));
     await switchOff();
     await enterKey(page, 'north');
     await noAnswer.waitFor();

@@ -3,8 +3,9 @@ import type { GestureResponderEvent, NativeScrollEvent, NativeSyntheticEvent } f
 
 const enough = 80;
 
-/** Letting the mouse go over a button counts as a click on it. */
-function dropClick() {
+/** A mouse that pulled has also marked the texts on its way, and letting it go over a button counts as a click on it. */
+function undoDrag() {
+  window.getSelection()?.removeAllRanges();
   const drop = (event: Event) => event.stopPropagation();
   window.addEventListener('click', drop, true);
   setTimeout(() => window.removeEventListener('click', drop, true));
@@ -32,7 +33,7 @@ export function usePull(onPulled: () => void) {
       onTouchStart: (event: GestureResponderEvent) => begin(fingerY(event)),
       onTouchEnd: (event: GestureResponderEvent) => void end(fingerY(event)),
       onMouseDown: (event: { pageY: number }) => begin(event.pageY),
-      onMouseUp: (event: { pageY: number }) => void (end(event.pageY) && dropClick()),
+      onMouseUp: (event: { pageY: number }) => void (end(event.pageY) && undoDrag()),
     },
   };
 }

@@ -25,16 +25,16 @@ export function Keypage() {
 
   const handleSubmit = () =>
     run(async () => {
-      const release = await lookUpEntity(key);
-      if (release === undefined) return showToast(noAnswer);
-      if (release === 0) {
+      const tenant = await lookUpEntity(key);
+      if (tenant === undefined) return showToast(noAnswer);
+      if (tenant === 0) {
         await CommonStorageSave('userkey', '');
         return alert('Please contact your admin');
       }
       await CommonStorageSave('Entitykey', key);
-      await CommonStorageSave('userkey', release.ReleaseName);
-      if (Number(release.Platform) === 1) {
-        await CommonStorageSave('WebUrl', release.TavroURL ?? '');
+      await CommonStorageSave('userkey', tenant.address);
+      if (tenant.portal) {
+        await CommonStorageSave('WebUrl', tenant.portal);
         return openRoute('WebviewPage');
       }
       // The portal of a tenant that was tried before would come up at the next start.

@@ -5,16 +5,21 @@ import { toBase64 } from '../shell/service/base64';
 import { send } from '../shell/service/client';
 import type { Id } from '../shell/store/records';
 
-/** What the entity lookup knows of a tenant: its base address, and the portal where its users sign in. */
 type ReleaseRecord = { ReleaseName: string; Platform?: Id | null; TavroURL?: string | null };
 
+/** A tenant's base address, and the address of the portal where its users sign in, if it has one. */
+type Tenant = { address: string; portal?: string };
+
 /** Looks an entity key up: the tenant, 0 for a key that nobody has, or nothing without a usable answer. */
-export async function lookUpEntity(key: string): Promise<ReleaseRecord | 0 | undefined> {
+export async function lookUpEntity(key: string): Promise<Tenant | 0 | undefined> {
   const path = `Android_GlobalService/CollectCurrentReleaseURL1.php?ProjectKey=${encodeURIComponent(key)}`;
   const answer = await send(`${EntityLookupBase}${path}`, { method: 'GET' });
   if (answer === 0) return 0;
-  const release = answer as Partial<ReleaseRecord> | null | undefined;
-  return typeof release?.ReleaseName === 'string' ? (release as ReleaseRecord) : undefined;
+  const { ReleaseName, Platform, TavroURL } = (answer ?? {}) as Partial<ReleaseRecord>;
+  if (typeof ReleaseName !== 'string') return undefined;
+  if (Number(Platform) !== 1) return { address: ReleaseName };
+  // A portal without an address would leave the user on an empty page, at each start anew.
+  return TavroURL ? { address: ReleaseName, portal: TavroURL } : 0;
 }
 
 /** Who has signed in. The session (p3), the user group (p5), the product (p8) and the password (p12) are in base64. */

@@ -1,4 +1,4 @@
-import { Platform, StyleSheet, Text, type TextProps } from 'react-native';
+import { StyleSheet, Text, type TextProps } from 'react-native';
 
 import { ink, type, type TextKind } from '../theme/look';
 
@@ -9,15 +9,13 @@ type Props = TextProps & { kind?: TextKind; color?: keyof typeof ink };
  * which a text begins stay in it, but don't indent it.
  */
 export function AppText({ kind = 'value', color = 'text', style, children, ...rest }: Props) {
-  // A browser drops them by itself from a text that is kept to one line.
-  const drawn = typeof children === 'string' && (Platform.OS !== 'web' || rest.numberOfLines !== 1);
-  const blanks = drawn ? children.length - children.trimStart().length : 0;
-  const pulled = blanks > 0 && { marginLeft: -blanks * 0.25 * type[kind].fontSize };
+  const blanks = typeof children === 'string' ? (/^ +(?=\S)/.exec(children)?.[0] ?? '') : '';
   return (
-    <Text allowFontScaling={false} style={[type[kind], { color: ink[color] }, styles.text, pulled, style]} {...rest}>
-      {children}
+    <Text allowFontScaling={false} style={[type[kind], { color: ink[color] }, styles.text, style]} {...rest}>
+      {blanks && <Text style={styles.blanks}>{blanks}</Text>}
+      {blanks ? String(children).slice(blanks.length) : children}
     </Text>
   );
 }
 
-const styles = StyleSheet.create({ text: { flexShrink: 1 } });
+const styles = StyleSheet.create({ text: { flexShrink: 1 }, blanks: { fontSize: 1 } });

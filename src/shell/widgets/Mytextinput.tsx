@@ -93,6 +93,7 @@ const styles = StyleSheet.create({
   small: { fontSize: type.label.fontSize, lineHeight: type.label.lineHeight },
   input: {
     flex: 1,
+    minWidth: 0,
     minHeight: height,
     paddingTop: top,
     paddingBottom: bottom,
