@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
 import type { TestContext } from 'node:test';
 
-export const median = (figures: readonly number[]): number => figures.toSorted((one, other) => one - other)[figures.length >> 1] ?? NaN;
+/** What most of the better half did: the other runs say more of what else the machine was doing. */
+export const undisturbed = (figures: readonly number[]): number =>
+  figures.toSorted((one, other) => one - other)[figures.length >> 2] ?? NaN;
 
 type Figure = {
   what: string;

@@ -2,7 +2,7 @@ import test from 'node:test';
 
 import { openApp, phone } from '../e2e/browser';
 import { buildStage } from '../e2e/stage';
-import { judge, median } from './figures';
+import { judge, undisturbed } from './figures';
 
 /** Types into the first field until the app takes the blank out of it, and notes when that was. */
 const typing = `
@@ -34,8 +34,8 @@ test('the start, until the first screen reacts', async (bench) => {
         await context.close();
       }
     }
-    const least = median(took.plain);
-    judge(bench, { what: 'from the address to a field that reacts', app: median(took.app), plain: least, most: least * 1.5 });
+    const least = undisturbed(took.plain);
+    judge(bench, { what: 'from the address to a field that reacts', app: undisturbed(took.app), plain: least, most: least * 1.5 });
   } finally {
     await Promise.all([app.close(), plain.close()]);
   }

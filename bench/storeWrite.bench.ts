@@ -2,7 +2,7 @@ import test from 'node:test';
 
 import { openApp } from '../e2e/browser';
 import { buildStage } from '../e2e/stage';
-import { judge, median } from './figures';
+import { judge, undisturbed } from './figures';
 
 test('a write to the store while 12 screens are open', async (bench) => {
   const app = await openApp({ build: buildStage('bench/screens.stage') });
@@ -18,8 +18,8 @@ test('a write to the store while 12 screens are open', async (bench) => {
         if (round > 0) took[name as keyof typeof took].push(...times);
       }
     }
-    const usual = median(took.plain);
-    judge(bench, { what: 'from a write to the page', app: median(took.app), plain: usual, most: usual / 10 });
+    const usual = undisturbed(took.plain);
+    judge(bench, { what: 'from a write to the page', app: undisturbed(took.app), plain: usual, most: usual / 10 });
   } finally {
     await Promise.all([app.close(), plain.close()]);
   }

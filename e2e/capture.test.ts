@@ -1,16 +1,13 @@
 import assert from 'node:assert/strict';
-import { execSync } from 'node:child_process';
 import test from 'node:test';
 
 import { mediaOf } from '../tenant/modules/media';
 import { openSession } from '../tenant/session';
 import { openApp } from './browser';
-
-const build = 'dist/stage-capture';
+import { buildStage } from './stage';
 
 test('a photo and a signature reach the tenant and are there when the page is opened again', async () => {
-  execSync(`npx expo export --platform web --output-dir ${build}`, { env: { ...process.env, STAGE: './e2e/captureStage' }, stdio: 'pipe' });
-  const { page, url, tenant, errors, close } = await openApp({ build });
+  const { page, url, tenant, errors, close } = await openApp({ build: buildStage('e2e/captureStage') });
   try {
     const { organisation } = tenant.organisations.get('north') ?? assert.fail();
     const { person, session } = openSession(organisation, 'ravi');
