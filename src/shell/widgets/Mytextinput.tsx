@@ -40,11 +40,6 @@ export function Mytextinput({
   return (
     <View>
       <View style={[styles.field, { backgroundColor: ground }]}>
-        <View pointerEvents="none" style={[styles.label, raised && styles.raised]}>
-          <AppText kind="input" numberOfLines={1} style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}>
-            {title}
-          </AppText>
-        </View>
         <TextInput
           accessibilityLabel={title.trim()}
           allowFontScaling={false}
@@ -71,6 +66,12 @@ export function Mytextinput({
             !editable && { color: ink.quiet },
           ]}
         />
+        {/* Above the lines of a long text, which scroll away under it. */}
+        <View pointerEvents="none" style={[styles.label, raised && [styles.raised, { backgroundColor: ground }]]}>
+          <AppText kind="input" numberOfLines={1} style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}>
+            {title}
+          </AppText>
+        </View>
         {right && <View style={styles.right}>{right}</View>}
         {editable && <View style={[styles.line, focused && styles.focusedLine, error !== '' && styles.refusedLine]} />}
       </View>
@@ -89,7 +90,7 @@ const height = moderatescale(56);
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', borderTopLeftRadius: radius.card, borderTopRightRadius: radius.card, overflow: 'hidden' },
   label: { position: 'absolute', left: space.card, right: space.card, top: (height - type.input.lineHeight) / 2 },
-  raised: { top: moderatescale(8) },
+  raised: { top: 0, height: top, paddingTop: moderatescale(8) },
   small: { fontSize: type.label.fontSize, lineHeight: type.label.lineHeight },
   input: {
     flex: 1,
