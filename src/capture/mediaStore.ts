@@ -19,7 +19,7 @@ export type Medium = {
   source: string;
   /** The address of an uploaded video; null for the pictures of a ticket. */
   path?: string | null;
-  /** Slot p10, which has no name: 0 for the pictures of a ticket, the empty text for videos and audio notes. */
+  /** Slot p10, which has no name: 0 for the pictures of a ticket. */
   unnamed?: Slot;
   /** The first picture of a request is the owner's own. */
   first?: boolean;
@@ -28,7 +28,12 @@ export type Medium = {
   time: string;
 };
 
-const kinds = { image: '1', sign: '3', video: '0', audio: '0' };
+const kinds = {
+  image: { type: '1', unnamed: null },
+  sign: { type: '3', unnamed: null },
+  video: { type: '0', unnamed: '' },
+  audio: { type: '0', unnamed: '' },
+};
 
 const columns = [
   'AdminImageIDPK_int',
@@ -57,11 +62,11 @@ const columns = [
 
 /** The 22 values of a media record, in their order. */
 function valuesOf(medium: Medium, user: string | null): Slot[] {
-  const { kind, code, name, source, path = '', unnamed = null, first = false, owner, form, time } = medium;
+  const { kind, code, name, source, path = '', unnamed = kinds[kind].unnamed, first = false, owner, form, time } = medium;
   const type = name.split('.').pop() ?? '';
   return [
     ['0', code, name, '', '', source, path, type, kind, unnamed],
-    [first ? 1 : 0, '', '', owner, form, kinds[kind], '1', ''],
+    [first ? 1 : 0, '', '', owner, form, kinds[kind].type, '1', ''],
     [user, time, user, time],
   ].flat();
 }

@@ -36,13 +36,17 @@ export type Drawing = {
   ImgCode: string;
   ModFormID: number;
   owner?: Owner;
+  /** What the stored picture is called; without it, its own name behind a random number. */
+  nameOf?(signname: string): string;
 };
+
+const numbered = (signname: string) => `${Math.floor(1000 + 9000 * Math.random())}${signname}`;
 
 /** The signature of a new incident goes with the incident's own save. */
 export const isSentByPage = ({ ModFormID }: Pick<Drawing, 'ModFormID'>): boolean => ModFormID === 828;
 
 /** Holds what was drawn, as base64 PNG, and starts its save. */
-export function keepSignature({ value, param, ImgCode, ModFormID, owner }: Drawing, png: string): void {
+export function keepSignature({ value, param, ImgCode, ModFormID, owner = ownerOf(value), nameOf = numbered }: Drawing, png: string): void {
   const filename = `${Date.now()}.png`;
   const record: SignatureRecord = {
     value,
@@ -55,17 +59,17 @@ export function keepSignature({ value, param, ImgCode, ModFormID, owner }: Drawi
   };
   if (isSentByPage({ ModFormID })) return hold(value, record);
   if (!slotOf(value).inspection) hold(value, record);
-  void UploadSignature(record, value, owner ?? ownerOf(value));
+  void UploadSignature(record, value, owner, nameOf);
 }
 
-async function UploadSignature(record: SignatureRecord, slot: SignatureSlot, owner: Owner): Promise<void> {
+async function UploadSignature(record: SignatureRecord, slot: SignatureSlot, owner: Owner, nameOf: typeof numbered): Promise<void> {
   const work = workInHand();
   underway.set(slot, record);
   const send = async () => {
     const answer = await saveMedia({
       kind: 'sign',
       code: record.ImgCode,
-      name: `${Math.floor(1000 + 9000 * Math.random())}${record.signname}`,
+      name: nameOf(record.signname),
       source: record.base64,
       owner: await owner(),
       form: record.ModFormID ?? 0,
