@@ -4,7 +4,7 @@ import { useRef } from 'react';
 import { PhotoStrip } from '../src/capture/PhotoStrip';
 import { SignatureArea, type SignatureHandle } from '../src/capture/SignatureArea';
 import { usePhotos } from '../src/capture/usePhotos';
-import { openWork } from '../src/capture/work';
+import { useWork } from '../src/capture/work';
 import { App } from '../src/shell/App';
 import { ActionBar } from '../src/shell/widgets/ActionBar';
 import { Button } from '../src/shell/widgets/Button';
@@ -13,9 +13,8 @@ import { Screen } from '../src/shell/widgets/Screen';
 import { analysisMedia } from '../test/analysisMedia';
 
 /** A page with what a technician captures, for the browser test beside this file. */
-const work = openWork({ module: 'analysis', key: 41, recordId: 9001, claim: () => Promise.reject(new Error('It has a record')) });
-
 function Stage() {
+  const work = useWork({ module: 'analysis', key: 41, recordId: 9001, claim: async () => 9001 });
   const photos = usePhotos(analysisMedia, work.recordId);
   const signature = useRef<SignatureHandle>(null);
   return (

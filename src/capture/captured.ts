@@ -60,6 +60,19 @@ const captured = [
   'InspectionLSTechSign',
   'InspectionLSTechSignDrag',
   'SignDrag',
+  // Readings and remarks of an inspection
+  'InspectionLSParameterDetails',
+  'InspectionLSSelectedParameterDetails',
+  'InspectionLSCurrentReading',
+  'InspectionLSRemark',
+  'InspectionLSTechRemark',
+  'SwitchLSCheckStatus',
+  'InspectionOSStartValue',
+  'InspectionOSEndValue',
+  'InspectionOSActionTaken',
+  'InspectionOSRemark',
+  'InspectionOSTechRemark',
+  'SwitchOSCheckStatus',
 ] as const;
 
 export function clearCaptured(): void {

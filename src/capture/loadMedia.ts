@@ -13,6 +13,7 @@ const put = (type: Field, payload: unknown) => cdispatch({ type, payload } as St
 
 /** Whose photos each field shows. Fields are shared, so an answer for another owner must not get in. */
 const onView = new Map<PhotoField, string>();
+/** The latest load of each set of lists: pages that are open together can show different lists of one owner. */
 const newest = new Map<string, number>();
 let loads = 0;
 
@@ -37,9 +38,10 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
   const place = placeOf(spec, owner);
   const work = workInHand();
   const load = (loads += 1);
-  newest.set(place, load);
+  const lists = `${place} ${fieldsOf(spec).join()}`;
+  newest.set(lists, load);
   const answer = await listMedia(owner, spec.form);
-  const isLate = newest.get(place) !== load || work !== workInHand() || fieldsOf(spec).some((field) => onView.get(field) !== place);
+  const isLate = newest.get(lists) !== load || work !== workInHand() || fieldsOf(spec).some((field) => onView.get(field) !== place);
   if (isLate || !answer.ok || answer.rows.length === 0) return;
   listed.set({ ...listed.get(), [place]: answer.rows });
   fill(spec, answer.rows);

@@ -28,7 +28,7 @@ jest.mock('../platform/photos', () => ({
 jest.mock('../platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
 
 function Capture() {
-  const photos = usePhotos(analysisMedia, () => workInHand()!.recordId());
+  const photos = usePhotos(analysisMedia, workInHand()!.recordId);
   return (
     <Screen title="Capture">
       <PhotoStrip photos={photos} list="before" />
@@ -42,8 +42,7 @@ const routes: RouteEntry[] = [{ name: 'BdmAnalysis', getComponent: () => Capture
 const tenant = useTenant();
 const stored = () => mediaOf(tenant.organisations.get('north')!.organisation);
 const north = () => openPhone([{ name: 'BdmAnalysis' }], routes);
-const openRecord = (key: Id, recordId: Id) =>
-  openWork({ module: 'analysis', key, recordId, claim: () => Promise.reject(new Error('It has a record')) });
+const openRecord = (key: Id, recordId: Id) => openWork({ module: 'analysis', key, recordId, claim: async () => recordId });
 
 /** Chooses a photo whose content is its own name. */
 const pick = async (strip: string, ending: string) => {
@@ -62,7 +61,7 @@ beforeEach(async () => {
 test('a photo waits for the record of its work order, reaches the tenant whole, is listed and removed', async () => {
   let claimed = (_id: Id) => {};
   openWork({ module: 'analysis', key: 41, claim: () => new Promise((resolve) => (claimed = resolve)) });
-  await north();
+  const phone = await north();
   await pick('Take Before Picture', '7f1c.jpeg');
   expect(stored()).toHaveLength(0);
   await act(async () => claimed(9001));
@@ -74,22 +73,31 @@ test('a photo waits for the record of its work order, reaches the tenant whole, 
   fireEvent.press(screen.getByRole('button', { name: 'Yes' }));
   await waitFor(() => expect(stored()).toHaveLength(0));
   expect(screen.queryByRole('button', { name: 'Analysis Before Images 1' })).toBeNull();
+
+  // The list that follows a removal must not get into the next work order's.
+  phone.unmount();
+  openRecord(42, 9002);
+  await north();
+  await pick('Take Before Picture', 'next.jpeg');
+  await waitFor(() => expect(getState().cardnumvalue).toMatchObject([{ ImageName: 'Analysis_Before_next.jpeg' }]), { timeout: 3000 });
 });
 
 test('a work order that got no record claims again for the next photo', async () => {
-  const claim = jest
-    .fn()
-    .mockResolvedValue(9001)
-    .mockRejectedValueOnce(new Error(''))
-    .mockRejectedValueOnce(new Error('Another technician has this work order'));
+  let refusal: string | undefined = 'Another technician has this work order';
+  const claim = async () => {
+    if (refusal) throw new Error(refusal);
+    return 9001;
+  };
   openWork({ module: 'analysis', key: 41, claim });
   await north();
   await pick('Take Before Picture', 'seal.jpeg');
   await screen.findByText('Another technician has this work order');
   fireEvent.press(screen.getByRole('button', { name: 'OK' }));
   expect(stored()).toEqual([]);
+  refusal = undefined;
   fireEvent.press(screen.getByRole('button', { name: 'Analysis Before Images 1 is not saved. Try again' }));
   await waitFor(() => expect(stored()).toMatchObject([{ owner: '9001' }]));
+  await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
 });
 
 test('a photo that is still on its way when the next work order is opened stays with its own', async () => {
@@ -160,7 +168,7 @@ test.each([
 });
 
 test('a video and an audio note are listed beside the photos and removed by their own', async () => {
-  const note = { code: null, owner: 9001, form: 700, time: '2026-12-26 08:12:00', unnamed: '' };
+  const note = { code: null, owner: 9001, form: 700, time: '2026-12-26 08:12:00' };
   await saveMedia({ ...note, kind: 'audio', name: 'analysis_Audio_0841.mp3', source: 'data:audio/mpeg;base64,SUQz' });
   await saveMedia({ ...note, kind: 'video', name: 'Analysis_Video_1.mp4', source: '', path: `${tenant.url}north/videos/1.mp4` });
   openRecord(41, 9001);

@@ -3,7 +3,7 @@ import type { Id } from '../shell/store/records';
 import { shown } from '../shell/store/shown';
 import type { Pending } from './pending';
 import type { PhotoField } from './photoSpec';
-import { pendingSaves } from './work';
+import { usePendingSaves } from './work';
 
 /** A photo between the camera and its list: being saved, not accepted, or accepted and not listed yet. */
 export type PhotoUnderway = {
@@ -34,12 +34,13 @@ export const dropStored = (ids: readonly Id[]): void =>
 
 /** The photos underway to lists of an owner. */
 export function useUnderway(fields: readonly PhotoField[], owner: Id | undefined): readonly PhotoUnderway[] {
+  const pending = usePendingSaves();
   return photos
-    .use()
+    .useValue()
     .filter(
       (photo) =>
         fields.includes(photo.field) &&
-        photo.pending === pendingSaves() &&
+        photo.pending === pending &&
         (photo.owner === undefined || owner === undefined || sameId(photo.owner, owner)),
     );
 }

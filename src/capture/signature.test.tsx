@@ -47,7 +47,7 @@ const draw = () =>
 beforeEach(async () => {
   closeWork();
   await signIn(tenant);
-  openWork({ module: 'analysis', key: 41, recordId: 9001, claim: () => Promise.reject(new Error('It has a record')) });
+  openWork({ module: 'analysis', key: 41, recordId: 9001, claim: async () => 9001 });
   await openPhone([{ name: 'BDMAnalysis2' }], routes);
 });
 
@@ -92,10 +92,10 @@ test('a refused signature is told, kept, and stored by the repetition before the
 test('the signature of an inspection belongs to its row and is held when the service has it; that of an incident waits for its page', async () => {
   const pad = { param: 'Tech', ImgCode: '38', ModFormID: 1020 } as const;
   cdispatch({ type: 'SelectedIMLSComplaint', payload: [{ DSMCreationAssetIDPK: 310 }] });
-  keepSignature({ ...pad, value: '12' }, 'iVBORw0KGgo=');
+  keepSignature({ ...pad, value: '12', nameOf: (signname) => `LS-77${signname}` }, 'iVBORw0KGgo=');
   expect(getState().InspectionLSTechSign).toEqual([]);
   await waitFor(() => expect(getState().InspectionLSTechSign).toHaveLength(1));
-  expect(stored()).toMatchObject([{ owner: '310', form: 1020, code: '38' }]);
+  expect(stored()).toMatchObject([{ owner: '310', form: 1020, code: '38', name: expect.stringMatching(/^LS-77Tech\d+\.png$/) }]);
 
   keepSignature({ ...pad, value: '3', ImgCode: '26', ModFormID: 828 }, 'iVBORw0KGgo=');
   expect(getState().PPMTechSign).toMatchObject([{ ImgCode: '26', AdminImageIDPK: null }]);

@@ -6,6 +6,7 @@ import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import { sameId } from '../shell/store/compare';
 import type { AssetImageRow, Id, PhotoEntry } from '../shell/store/records';
 import type { StoreAction } from '../shell/store/reducer';
+import { useIsOnView } from '../shell/useIsOnView';
 import { isVideo, listed, LoadWorkOrderMedia, placeOf, showOwner } from './loadMedia';
 import { deleteMedia } from './mediaStore';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
@@ -33,19 +34,25 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const held = useFields(...fields);
   const [ownerId, setOwnerId] = useState<Id>();
   const underway = useUnderway(fields, ownerId);
+  const isOnView = useIsOnView();
 
   const reload = async () => {
     // Without a record there is nothing to list yet; the next save asks for it again.
     const id = await owner().catch(() => undefined);
-    if (id === undefined) return;
+    // The fields may show another owner's photos by now.
+    if (id === undefined || !isOnView()) return;
     setOwnerId(id);
     showOwner(spec, id);
     await LoadWorkOrderMedia(spec, id);
   };
   useWatch([], () => void (spec.kept || reload()));
+  /** After a save: it may have got the record that was missing when the screen opened. */
+  const listFirst = async () => {
+    if (!spec.kept && ownerId === undefined) await reload();
+  };
 
   const place = placeOf(spec, ownerId);
-  const media = listed.use()[place] ?? [];
+  const media = listed.useValue()[place] ?? [];
 
   const DeleteMedia = async (id: Id, kind?: 'audio' | 'video') => {
     const answer = await deleteMedia(id, spec.removal);
@@ -91,11 +98,15 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
       const { field, limit = Infinity } = spec.lists[name];
       return getState()[field].length + underway.filter((photo) => photo.field === field).length >= limit;
     },
-    add: (name: Name, source: Source, picked: PickedPhoto) => addPhoto(spec, spec.lists[name], source, picked, owner),
+    add: async (name: Name, source: Source, picked: PickedPhoto) => {
+      await addPhoto(spec, spec.lists[name], source, picked, owner);
+      await listFirst();
+    },
     /** Sends a photo again that was not accepted. */
     again: async ({ key, pending }: PhotoUnderway) => {
       const answer = await pending.again(key);
       if (answer && !answer.ok) tellFailure(answer);
+      await listFirst();
     },
     remove,
     /** The owner's video, with the address at which it plays. */

@@ -1,7 +1,10 @@
+import { useLayoutEffect, useState } from 'react';
+
 import { noAnswer } from '../shell/dialogs';
 import { cdispatch } from '../shell/store';
 import { hasValue, sameId } from '../shell/store/compare';
 import type { Id } from '../shell/store/records';
+import { shown } from '../shell/store/shown';
 import { clearCaptured } from './captured';
 import { createPending, type Pending } from './pending';
 
@@ -15,7 +18,10 @@ type Opening = {
   key: Id;
   /** The stage record of a resumed work order. */
   recordId?: Id | null;
-  /** Asks the service for the stage record of one that has just been started. */
+  /**
+   * Tells the service who carries it out, and gives the stage record that it answers. It is sent for a resumed work
+   * order too, whose own record stays.
+   */
   claim: Owner;
 };
 
@@ -29,9 +35,8 @@ export type Work = Pick<Opening, 'module' | 'key'> & {
   pending: Pending;
 };
 
-let inHand: Work | undefined;
-
-export const workInHand = (): Work | undefined => inHand;
+const inHand = shown<Work | undefined>(undefined);
+export const workInHand = inHand.get;
 
 /** By work order: what was not accepted is still there when it is opened again. */
 const pending = new Map<string, Pending>();
@@ -43,43 +48,57 @@ function pendingOf(name: string): Pending {
 }
 
 /** Where a save is remembered: with the work order in hand, if there is one. */
-export const pendingSaves = (): Pending => inHand?.pending ?? pendingOf('');
+export const pendingSaves = (): Pending => inHand.get()?.pending ?? pendingOf('');
+export const usePendingSaves = (): Pending => inHand.useValue()?.pending ?? pendingOf('');
 
-const showRecordId = (work: Work) => (id: Id) => {
-  if (inHand === work) cdispatch({ type: 'WORKINPROCESSIDPK', payload: id });
-};
-
-/** Takes a work order in hand. What was captured for another one is cleared; the one in hand already stays as it is. */
-export function openWork({ module, key, recordId: known, claim }: Opening): Work {
-  if (inHand?.module === module && inHand.isStill(key)) {
-    // Every start empties the id in the store.
-    inHand.recordId().then(showRecordId(inHand), () => {});
-    return inHand;
-  }
-
-  const take = (id: Id) => {
+function createWork({ module, key, recordId: known, claim }: Opening): Work {
+  let claiming: Promise<Id> | undefined;
+  const claimed = async () => {
+    const id = await claim();
     if (!hasValue(id)) throw new Error(noAnswer);
-    showRecordId(work)(id);
     return id;
   };
-  let claiming = hasValue(known) ? Promise.resolve(known) : undefined;
-  const recordId = () =>
-    (claiming ??= claim()
-      .then(take)
-      .catch((failure: unknown) => {
-        claiming = undefined;
-        throw failure;
-      }));
-  const isStill = (row: Id) => inHand === work && sameId(row, key);
+  const recordId = async () => {
+    claiming ??= claimed().catch((failure: unknown) => {
+      claiming = undefined;
+      throw failure;
+    });
+    if (hasValue(known)) claiming.catch(() => {});
+    const id = hasValue(known) ? known : await claiming;
+    if (inHand.get() === work) cdispatch({ type: 'WORKINPROCESSIDPK', payload: id });
+    return id;
+  };
+  const isStill = (row: Id) => inHand.get() === work && sameId(row, key);
   const work: Work = { module, key, startedAt: new Date(), recordId, isStill, pending: pendingOf(`${module} ${key}`) };
+  return work;
+}
 
-  inHand = work;
-  clearCaptured();
-  if (hasValue(known)) take(known);
+/** The one in hand already stays as it is. */
+function workOf(opening: Opening): Work {
+  const held = inHand.get();
+  return held?.module === opening.module && held.isStill(opening.key) ? held : createWork(opening);
+}
+
+function take(work: Work): Work {
+  if (inHand.get() !== work) {
+    inHand.set(work);
+    clearCaptured();
+  }
+  // Claims it, and shows its id in the store, which every start empties.
+  work.recordId().catch(() => {});
+  return work;
+}
+
+/** Takes a work order in hand. What was captured for another one is cleared. */
+export const openWork = (opening: Opening): Work => take(workOf(opening));
+
+/** The same for the screen on which the work begins, as it opens. */
+export function useWork(opening: Opening): Work {
+  const [work] = useState(() => workOf(opening));
+  // Before the first picture of the screen, so that it doesn't show what belongs to another work order.
+  useLayoutEffect(() => void take(work), [work]);
   return work;
 }
 
 /** Lays the work order down, after its upload or standby. Opening it again starts afresh. */
-export function closeWork(): void {
-  inHand = undefined;
-}
+export const closeWork = (): void => inHand.set(undefined);

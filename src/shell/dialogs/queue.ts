@@ -9,8 +9,8 @@ const questions = shown<readonly Question[]>([]);
 const toast = shown<ToastOnView | null>(null);
 let lastId = 0;
 
-export const useQuestions = questions.use;
-export const useToast = toast.use;
+export const useQuestions = questions.useValue;
+export const useToast = toast.useValue;
 export const isAsking = (): boolean => questions.get().length > 0;
 
 function ask(title: string, text: string, choices: readonly Choice[]): Promise<string> {

@@ -15,6 +15,7 @@ export function shown<Value>(start: Value) {
       value = next;
       listeners.forEach((listener) => listener());
     },
-    use: () => useSyncExternalStore(subscribe, get, get),
+    /** Named as a hook: the compiler leaves out any other call whose arguments are the same. */
+    useValue: () => useSyncExternalStore(subscribe, get, get),
   };
 }
