@@ -1,4 +1,4 @@
-import { StyleSheet, Text, type TextProps } from 'react-native';
+import { Platform, StyleSheet, Text, type TextProps } from 'react-native';
 
 import { ink, type, type TextKind } from '../theme/look';
 
@@ -12,10 +12,20 @@ export function AppText({ kind = 'value', color = 'text', style, children, ...re
   const blanks = typeof children === 'string' ? (/^ +(?=\S)/.exec(children)?.[0] ?? '') : '';
   return (
     <Text allowFontScaling={false} style={[type[kind], { color: ink[color] }, styles.text, style]} {...rest}>
-      {blanks && <Text style={styles.blanks}>{blanks}</Text>}
-      {blanks ? String(children).slice(blanks.length) : children}
+      {blanks ? (
+        <>
+          <Text style={styles.blanks}>{blanks}</Text>
+          {String(children).slice(blanks.length)}
+        </>
+      ) : (
+        children
+      )}
     </Text>
   );
 }
 
-const styles = StyleSheet.create({ text: { flexShrink: 1 }, blanks: { fontSize: 1 } });
+const styles = StyleSheet.create({
+  text: { flexShrink: 1 },
+  // A browser makes a line higher for a smaller text with the same line height.
+  blanks: { fontSize: 1, lineHeight: Platform.OS === 'web' ? 1 : undefined },
+});
