@@ -54,6 +54,9 @@ const starts: Record<string, RegExp> = {
   audio: /^data:audio\/mpeg;base64,[\w+/]+=*$/,
 };
 
+const transTypes: Record<string, string> = { image: '1', sign: '3', video: '0', audio: '0' };
+const alwaysEmpty = ['ImgActualSize', 'ImgCompressSize', 'IsDraft', 'Remarks', 'DeleStat'];
+
 function keep({ organisation, person }: Call, record: Slots): number {
   const check = (right: boolean, column: string) => {
     if (!right) throw new Mistake(`Medium with ${column} ${String(record[column]).slice(0, 60)}`);
@@ -64,6 +67,7 @@ function keep({ organisation, person }: Call, record: Slots): number {
   check(starts[kind]?.test(source) ?? false, 'ImageSource');
   check(String(record.ImageName ?? '') !== '' && !/[\\/]/.test(String(record.ImageName)), 'ImageName');
   check(record.IsActive === '1', 'IsActive');
+  for (const column of alwaysEmpty) check(record[column] === '', column);
   check(Number(record.TransID) > 0, 'TransID');
   check(forms.includes(Number(record.ModFormID)), 'ModFormID');
   check([0, 1].includes(record.IsDefault as number), 'IsDefault');
@@ -117,6 +121,7 @@ export const media: Module = {
       answer: (call) => {
         const ids = recordsOf(call).map((slots) => {
           if (slots.p1 !== '0') throw new Mistake(`A new medium has no id ${slots.p1}`);
+          if (slots.p16 !== transTypes[String(slots.p9)]) throw new Mistake(`A medium of kind ${slots.p9} has no type ${slots.p16}`);
           return keep(call, Object.fromEntries(columns.map((column, index) => [column, slots[`p${index + 1}`]])));
         });
         return withId(ids[0] ?? 0);
