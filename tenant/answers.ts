@@ -11,6 +11,3 @@ export const refused = (error: string, code: number | string = 400) => ({ Output
 /** Answers of saves: the id of the saved row. */
 export const saved = (id: number | string) => [{ ...told(success(), 'Saved'), Data: { IDPK: id } }];
 export const notSaved = (error: string, code: number | string = 400) => [{ ...told(code, 'Failed', error), Data: {} }];
-
-/** Answers of the question before a save, whose code is always a text. */
-export const maySave = (data: unknown = []) => [{ ...told('200', 'Success'), Data: data }];

@@ -18,8 +18,6 @@ export const tint = { blue: '#E6F0FD', green: '#EDF7E2', red: '#FDECEA', yellow:
 export type Hue = keyof typeof tint;
 export const surface = { canvas: '#F2F5F9', card: '#FFFFFF', off: '#DDE4ED', pressed: '#0353B5' };
 export const line = { hair: '#DDE4ED', button: '#B8C3D0', edge: '#7D8A9A' };
-/** A drawn star is filled with `lit`; one that isn't has an outline in `line.edge`. */
-export const star = { lit: '#FFCC66' };
 
 const scaled = <Names extends string>(sizes: Record<Names, number>): Record<Names, number> =>
   Object.fromEntries(Object.entries<number>(sizes).map(([name, size]) => [name, moderatescale(size)])) as Record<Names, number>;

@@ -14,40 +14,19 @@ type Props = {
 };
 
 /** One of several things that can all be ticked. */
-export const CheckRow = ({ value, onChange, ...row }: Props) => (
-  <MarkRow
-    {...row}
+export const CheckRow = ({ label, value, onChange, disabled = false }: Props) => (
+  <Pressable
     role="checkbox"
-    marked={value}
-    mark={value ? 'checkbox-marked' : 'checkbox-blank-outline'}
-    color={value ? ColorPalette.darkblue : ink.text}
+    accessibilityLabel={label}
+    aria-checked={value}
+    disabled={disabled}
     onPress={() => onChange(!value)}
-  />
-);
-
-/** One of several things of which one is chosen: `onChange(true)` when it becomes this one. */
-export const RadioRow = ({ value, onChange, ...row }: Props) => (
-  <MarkRow
-    {...row}
-    role="radio"
-    marked={value}
-    mark={value ? 'radiobox-marked' : 'radiobox-blank'}
-    color={value ? ink.blue : ink.text}
-    onPress={() => onChange(true)}
-  />
-);
-
-type MarkProps = Pick<Props, 'label' | 'disabled'> & {
-  role: 'checkbox' | 'radio';
-  marked: boolean;
-  mark: 'checkbox-marked' | 'checkbox-blank-outline' | 'radiobox-marked' | 'radiobox-blank';
-  color: string;
-  onPress(): void;
-};
-
-const MarkRow = ({ label, disabled = false, role, marked, mark, color, onPress }: MarkProps) => (
-  <Pressable role={role} accessibilityLabel={label} aria-checked={marked} disabled={disabled} onPress={onPress} style={styles.row}>
-    <Icon name={mark} color={disabled ? line.edge : color} />
+    style={styles.row}
+  >
+    <Icon
+      name={value ? 'checkbox-marked' : 'checkbox-blank-outline'}
+      color={disabled ? line.edge : value ? ColorPalette.darkblue : ink.text}
+    />
     <Label text={label} disabled={disabled} />
   </Pressable>
 );
