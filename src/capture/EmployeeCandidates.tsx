@@ -59,7 +59,7 @@ function Candidate({ employee, chosen, role, onPress }: CandidateProps) {
           <Chip text={employee.DesignationName ?? ''} color="green" />
           <Icon name={chosen ? 'checkbox-marked' : 'checkbox-blank-outline'} color={chosen ? ink.green : ink.blue} />
         </View>
-        <Gridview title="Employee Name " specvalue={behindColon(name)} lines={2} />
+        <Gridview title="Employee Name " specvalue={behindColon(name)} lines={3} />
         <Gridview title="Department Name " specvalue={behindColon(employee.DepartmentName)} />
       </Card>
     </Pressable>
