@@ -77,6 +77,7 @@ export function breakdownList(stage: keyof typeof stages): WorkOrderListDefiniti
         // All of them at once: the halves and the work in progress are found on the phone.
         pageSize: 1000,
         badge: () => 'Open',
+        tappedBelowNumber: true,
         opens: () => 'sheetUnlessBusy',
         emptyMessage: noOpenWork,
         halves: [
@@ -87,11 +88,13 @@ export function breakdownList(stage: keyof typeof stages): WorkOrderListDefiniti
       { id: 'closed', title: 'Close', kind: kinds.closed, pageSize: 10, badge: () => 'Closed', opens: () => 'record' },
       { id: 'standby', title: 'Stand By', kind: kinds.standby, pageSize: 10, badge: () => 'Stand By', opens: () => 'sheet' },
     ],
+    start: 'all',
+    reloadOn: 'WorkOrderReloaded',
     loadOrder: ['open', 'all', 'closed', 'standby'],
     idColumn: 'ComplaintIDPK',
     numberColumn: 'ComplaintNo',
     cardRows,
-    inProgress: { list: 'open', test: isAt(inProgress) },
+    inProgress: { test: isAt(inProgress), numberColumn: 'ComplaintNo' },
     openRecord: () => openRoute('BdmAnalysisdetails', { stage: record }),
     clears: {
       matrequested: false,

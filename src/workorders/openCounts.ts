@@ -2,6 +2,7 @@ import { isPositive } from '../shell/store/compare';
 import type { ModuleRightsRow } from '../shell/store/records';
 import type { Hue } from '../shell/theme/look';
 import type { PictureName } from '../shell/widgets/Picture';
+import type { Day } from './lists/definition';
 import type { CountRow } from './requests';
 
 export type CountColumn = {
@@ -10,7 +11,7 @@ export type CountColumn = {
   /** Its field in the count answer. */
   field: string;
   /** The tab on which the list opens. */
-  tab?: 'Today' | 'Pending' | 'Upcoming';
+  tab?: Day;
   /** What the list finds in `ExecuText`, where that differs from count to count. */
   stage?: 'Analyse' | 'Execution';
 };

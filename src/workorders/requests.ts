@@ -1,7 +1,7 @@
 import { readStored } from '../platform/storage';
-import { commonSelect, searched, type Answer, type Slots } from '../shell/service';
+import { commonSelect, searched, type Answer } from '../shell/service';
 import type { WorkOrderRow } from '../shell/store/records';
-import type { WorkOrderList } from './lists/definition';
+import type { WorkOrderList, WorkOrderListDefinition } from './lists/definition';
 
 export type CountRow = Record<string, string | number | boolean | null | undefined>;
 
@@ -11,11 +11,15 @@ export const countWorkOrders = async (kind: string): Promise<Answer<CountRow>> =
 
 /** One page of the signed-in employee's work orders, with a search text those alone that it finds. */
 export async function selectWorkOrders(
-  { kind, pageSize }: WorkOrderList,
-  slotsFor: (employee: string | null) => Slots,
+  { slotsFor, path }: Pick<WorkOrderListDefinition, 'slotsFor' | 'path'>,
+  { kind, searchKind = kind, pageSize }: WorkOrderList,
   search: string,
   page: number,
 ): Promise<Answer<WorkOrderRow>> {
   const employee = await readStored('EmployeeID');
-  return commonSelect<WorkOrderRow>(kind, { ...slotsFor(employee), p6: searched(search) }, { page, size: pageSize });
+  return commonSelect<WorkOrderRow>(
+    search === '' ? kind : searchKind,
+    { ...slotsFor(employee), p6: searched(search) },
+    { path, page, size: pageSize },
+  );
 }

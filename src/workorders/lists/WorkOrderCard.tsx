@@ -13,7 +13,7 @@ type Props = {
   number: string;
   badge: string;
   cardRows: readonly CardRow[];
-  onPress(): void;
+  onPress?(): void;
   /** Only the part below the number can be tapped. */
   belowNumber?: boolean;
 };
@@ -32,7 +32,7 @@ export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumb
   const details = cardRows.map(({ icon, title, column }) => (
     <Gridview key={column} icon={icon} title={title} specvalue={behindColon(row[column] as string | number | null | undefined)} />
   ));
-  if (!belowNumber) {
+  if (!belowNumber || !onPress) {
     return (
       <Card onPress={onPress} label={label}>
         {heading}

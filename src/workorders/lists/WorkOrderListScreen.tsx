@@ -22,24 +22,26 @@ import { WorkOrderCard } from './WorkOrderCard';
 
 /** The work orders of one module, for the signed-in technician to choose the next one. */
 export function WorkOrderListScreen({ definition }: { definition: WorkOrderListDefinition }) {
-  const { statusid, title, lists, idColumn, numberColumn, cardRows, inProgress, openRecord, clears } = definition;
+  const { statusid, title, lists, reloadOn, idColumn, numberColumn, cardRows, inProgress, openRecord, clears } = definition;
   const shown = useWorkOrderLists(definition);
   const [opened, setOpened] = useState(false);
   const [searching, setSearching] = useState(false);
   const [sheet, setSheet] = useState(false);
 
-  useWatch(['WorkOrderReloaded'], () => {
-    shown.showFirst();
+  useWatch([reloadOn], () => {
     void RefreshSessionToken();
-    void shown.loadAll(opened);
+    void shown.reload(opened);
     setOpened(true);
     for (const [type, payload] of Object.entries(clears)) cdispatch({ type, payload } as StoreAction);
   });
 
   const list = lists.find(({ id }) => id === shown.list) as WorkOrderList;
   const { rows: held, asked, search } = shown.pagesOf(list.id);
+  const days = [...new Set(lists.flatMap(({ day }) => day ?? []))];
+  const tabs = lists.filter(({ day }) => day === list.day);
   const half = list.halves?.find(({ id }) => id === shown.half) ?? list.halves?.[0];
   const rows = half ? held.filter(half.holds) : held;
+  const heading = half ? `${half.title} Workorders` : list.heading;
 
   const count = ({ id, halves }: WorkOrderList) => {
     const { rows: all, found, total } = shown.pagesOf(id);
@@ -51,10 +53,7 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
     cdispatch({ type: 'SelectedCCmComplaint', payload: [row] });
     const opens = list.opens(row);
     if (opens === 'record') return openRecord?.();
-    const busy =
-      opens === 'sheetUnlessBusy' &&
-      inProgress &&
-      busyWith(row[numberColumn], shown.pagesOf(inProgress.list).rows, numberColumn, inProgress.test);
+    const busy = opens === 'sheetUnlessBusy' && inProgress && busyWith(row, held, inProgress);
     if (!busy) return setSheet(true);
     void alert(
       'WorkInProcess',
@@ -75,7 +74,19 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
       right={<IconButton icon={{ name: 'magnify' }} label="Search" onBlue onPress={() => setSearching(!searching)} />}
       scrolls={false}
     >
-      <Tabs tabs={lists.map((tab) => ({ id: tab.id, title: `${tab.title} (${count(tab)})` }))} chosen={list.id} onChoose={shown.choose} />
+      {list.day && (
+        <Halves
+          tabs={days.map((day) => ({ id: day, title: day }))}
+          chosen={list.day}
+          onChoose={(day) => {
+            setSearching(false);
+            shown.chooseDay(day);
+          }}
+        />
+      )}
+      {tabs.length > 1 && (
+        <Tabs tabs={tabs.map((tab) => ({ id: tab.id, title: `${tab.title} (${count(tab)})` }))} chosen={list.id} onChoose={shown.choose} />
+      )}
       {half && list.halves && held.length > 0 && <Halves tabs={list.halves} chosen={half.id} onChoose={shown.chooseHalf} />}
       {searching && (
         <View style={styles.search}>
@@ -93,15 +104,15 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
               row={row}
               number={String(row[numberColumn] ?? '')}
               badge={list.badge(row)}
-              cardRows={cardRows}
-              belowNumber={list.opens(row) === 'sheetUnlessBusy'}
-              onPress={() => open(row)}
+              cardRows={list.cardRows ?? cardRows}
+              belowNumber={list.tappedBelowNumber}
+              onPress={list.opens(row) === 'nothing' ? undefined : () => open(row)}
             />
           )}
           header={
-            half && (
+            heading === undefined ? undefined : (
               <AppText kind="title" role="heading" style={styles.heading}>
-                {`${half.title} Workorders`}
+                {heading}
               </AppText>
             )
           }

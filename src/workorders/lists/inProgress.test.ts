@@ -1,3 +1,4 @@
+import type { WorkOrderRow } from '../../shell/store/records';
 import { busyWith } from './inProgress';
 
 test.each([
@@ -8,5 +9,6 @@ test.each([
   ['several are, and it is a later one', '5', ['2', '5'], '2'],
 ])('a work order may be opened or not when %s', (_, number, inProgress, busy) => {
   const list = ['1', '2', '5', '7'].map((ComplaintNo) => ({ ComplaintNo }));
-  expect(busyWith(number, list, 'ComplaintNo', (row) => inProgress.includes(String(row.ComplaintNo)))).toBe(busy);
+  const test = ({ ComplaintNo }: WorkOrderRow) => inProgress.includes(String(ComplaintNo));
+  expect(busyWith({ ComplaintNo: number }, list, { test, numberColumn: 'ComplaintNo' })).toBe(busy);
 });

@@ -2,21 +2,27 @@ import { useEffect, useRef, useState } from 'react';
 
 import { noAnswer, showToast } from '../../shell/dialogs';
 import { nextPage, noPages, turnPages, type PageEvent, type Pages } from '../../shell/pages';
+import { cdispatch, getState } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { selectWorkOrders } from '../requests';
-import type { WorkOrderList, WorkOrderListDefinition } from './definition';
+import type { Day, WorkOrderList, WorkOrderListDefinition } from './definition';
 
 type Wanted = { page?: number; search?: string; /** Nobody waits for it: a failure isn't told. */ quiet?: boolean };
 
 /** The lists of one module as far as they are loaded, which of them is on view, and what is searched in it. */
-export function useWorkOrderLists({ lists, loadOrder, slotsFor, idColumn }: WorkOrderListDefinition) {
-  const first = lists[0] as WorkOrderList;
-  const [view, setView] = useState({
-    list: first.id,
+export function useWorkOrderLists(definition: WorkOrderListDefinition) {
+  const { lists, loadOrder, idColumn, start, dayField } = definition;
+  const find = (id: string) => lists.find((list) => list.id === id) as WorkOrderList;
+  const firstOf = (day: string | undefined) => {
+    const under = lists.filter((list) => list.day === day);
+    return (under.find(({ id }) => id === start) ?? under[0])?.id ?? start;
+  };
+  const [view, setView] = useState(() => ({
+    list: firstOf(dayField && getState()[dayField]),
     half: undefined as string | undefined,
     text: '',
     pages: {} as Record<string, Pages<WorkOrderRow>>,
-  });
+  }));
   // The newest state, for answers that come after later renders.
   const newest = useRef(view);
   const lastTicket = useRef(0);
@@ -38,8 +44,6 @@ export function useWorkOrderLists({ lists, loadOrder, slotsFor, idColumn }: Work
     change({ pages: { ...newest.current.pages, [id]: after } });
     return true;
   };
-  const find = (id: string) => lists.find((list) => list.id === id) ?? first;
-
   /** What a search finds may all be in the other half. */
   const showFound = ({ halves = [] }: WorkOrderList, rows: readonly WorkOrderRow[]) => {
     const onView = halves.find(({ id }) => id === newest.current.half);
@@ -51,7 +55,7 @@ export function useWorkOrderLists({ lists, loadOrder, slotsFor, idColumn }: Work
     const { id, keepsRows, emptyMessage } = list;
     const ticket = (lastTicket.current += 1);
     turn(id, { type: 'asked', ticket, page, search });
-    const answer = await selectWorkOrders(list, slotsFor, search, page);
+    const answer = await selectWorkOrders(definition, list, search, page);
     const { ok, rows, outcome, error } = answer;
     const counts = turn(id, ok ? { type: 'answered', ticket, rows, idColumn, keepsRows } : { type: 'failed', ticket });
     if (counts && ok && search !== '') showFound(list, rows);
@@ -60,20 +64,31 @@ export function useWorkOrderLists({ lists, loadOrder, slotsFor, idColumn }: Work
     return outcome;
   };
 
-  const pagesOf = (id: string) => view.pages[id] ?? noPages;
+  /** Loads the lists of the day on view from their first pages, one after the other; without a connection the rest is left. */
+  const loadAll = async (quiet: boolean) => {
+    const { day } = find(newest.current.list);
+    const wanted = loadOrder.map(find).filter((list) => list.day === day);
+    for (const list of wanted) {
+      const { list: onView, text } = newest.current;
+      if ((await load(list, { search: list.id === onView ? text : '', quiet })) === 'none') break;
+    }
+    for (const { id } of wanted) turn(id, { type: 'failed', ticket: 0 });
+  };
+
   return {
     ...view,
-    pagesOf,
-    /** Loads every list from its first page, one after the other; without a connection the rest is left. */
-    loadAll: async (quiet: boolean) => {
-      for (const id of loadOrder) {
-        const { list: onView, text } = newest.current;
-        if ((await load(find(id), { search: id === onView ? text : '', quiet })) === 'none') break;
-      }
-      for (const { id } of lists) turn(id, { type: 'failed', ticket: 0 });
+    pagesOf: (id: string) => view.pages[id] ?? noPages,
+    loadAll,
+    /** Loads everything anew, on the first list again; whoever looks at a day stays there. */
+    reload: (quiet: boolean) => {
+      if (!dayField) change({ list: start, text: '' });
+      return loadAll(quiet);
     },
-    /** Shows the first list again, unsearched. */
-    showFirst: () => change({ list: first.id, text: '' }),
+    chooseDay: (day: Day) => {
+      if (dayField) cdispatch({ type: dayField, payload: day });
+      change({ list: find(view.list).day === day ? view.list : firstOf(day), text: '' });
+      void loadAll(false);
+    },
     choose: (id: string) => {
       change({ list: id, half: find(id).halves?.[0]?.id, text: '' });
       void load(find(id));
