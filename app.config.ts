@@ -9,7 +9,8 @@ const config: ExpoConfig = {
   name: 'TavroV4New',
   slug: 'tavro-technician',
   version: versions.android,
-  orientation: 'default',
+  // Sizes are drawn for an upright window and read once, at the start.
+  orientation: 'portrait',
   platforms: ['android', 'ios', 'web'],
   icon: './src/images/phone/icon.png',
   android: {
@@ -24,6 +25,7 @@ const config: ExpoConfig = {
     version: versions.ios,
     buildNumber: versions.ios,
     supportsTablet: true,
+    requireFullScreen: true,
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/images/phone/icon.png' },
   // Off only to measure against: see bench/.
