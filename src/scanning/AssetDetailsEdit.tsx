@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
+import { AssetForm } from '../capture/AssetForm';
 import { goBack, openRoute } from '../shell/navigation';
 import { useWatch } from '../shell/store';
 import type { AssetDetailRow } from '../shell/store/records';
 import { Nothing } from '../shell/widgets/Nothing';
 import { Screen } from '../shell/widgets/Screen';
-import { AssetForm } from './AssetForm';
-import { loadScannedAsset } from './loadScannedAsset';
+import { loadScannedAsset, showCorrected } from './loadScannedAsset';
 
 /** Corrects the register's entry of the asset whose code was scanned last. */
 export function AssetDetailsEdit() {
@@ -19,7 +19,14 @@ export function AssetDetailsEdit() {
   };
   useWatch([], () => void load());
 
-  if (asset) return <AssetForm asset={asset} onSaved={load} onDone={() => openRoute('SelectedAsset')} onBack={goBack} />;
+  /** What was saved is on view also when the register doesn't answer any more. */
+  const onSaved = (saved: AssetDetailRow) => {
+    showCorrected(saved);
+    setAsset(saved);
+    return load();
+  };
+
+  if (asset) return <AssetForm asset={asset} onSaved={onSaved} onDone={() => openRoute('SelectedAsset')} onBack={goBack} />;
   return (
     <Screen title="Asset Update" onRefresh={load}>
       <Nothing loading={asset === undefined} />

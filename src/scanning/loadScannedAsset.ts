@@ -1,21 +1,8 @@
 import { noAnswer, showToast } from '../shell/dialogs';
 import { cdispatch, getState } from '../shell/store';
-import type { AssetDetailRow, Id } from '../shell/store/records';
-import { assetDetails, assetImages } from './requests';
-
-const isNew = (picture: object) => !('FilePath' in picture);
-
-/** Shows the pictures that the register has of an asset, unless another one is on view by then. New ones stay. */
-export async function loadAssetImages(assetId: Id): Promise<void> {
-  const answer = await assetImages(assetId);
-  const isOnView = getState().AssetDetailsSingleData[0]?.AssetIDPK === assetId;
-  if (answer.ok && isOnView)
-    cdispatch({ type: 'AssetDetailsValue', payload: [...answer.rows, ...getState().AssetDetailsValue.filter(isNew)] });
-}
-
-/** Takes away the pictures that were added and not saved. */
-export const forgetNewImages = (): void =>
-  cdispatch({ type: 'AssetDetailsValue', payload: getState().AssetDetailsValue.filter((picture) => !isNew(picture)) });
+import { sameId } from '../shell/store/compare';
+import type { AssetDetailRow } from '../shell/store/records';
+import { assetDetails } from './requests';
 
 /** Fills the store with the asset of the code that was scanned last, and answers it if there is one. */
 export async function loadScannedAsset(): Promise<AssetDetailRow | undefined> {
@@ -34,4 +21,11 @@ export async function loadScannedAsset(): Promise<AssetDetailRow | undefined> {
     showToast('Data Not Available, Please contact your application administrator');
   }
   return asset;
+}
+
+/** Shows an asset as it was corrected, unless another one has been scanned by then. */
+export function showCorrected(asset: AssetDetailRow): void {
+  const correct = (rows: readonly AssetDetailRow[]) => rows.map((row) => (sameId(row.AssetIDPK, asset.AssetIDPK) ? asset : row));
+  cdispatch({ type: 'AssetDetailsSingleData', payload: correct(getState().AssetDetailsSingleData) });
+  cdispatch({ type: 'Assetdatas', payload: correct(getState().Assetdatas) });
 }

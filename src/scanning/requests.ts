@@ -1,9 +1,10 @@
 import { format } from 'date-fns';
 
 import { readStored } from '../platform/storage';
-import { commonSelect, positional, post, type Answer, type Slots } from '../shell/service';
+import { commonSelect, positional, post, type Answer } from '../shell/service';
+import { momentText } from '../shell/service/moment';
 import { isPositive } from '../shell/store/compare';
-import type { AssetDetailRow, AssetImageRow, BarcodeStatusRow, Id, ScannedAsset, WorkOrderRow } from '../shell/store/records';
+import type { AssetDetailRow, BarcodeStatusRow, Id, ScannedAsset, WorkOrderRow } from '../shell/store/records';
 import type { AssetValidationRow } from './scanDecision';
 
 const ofWorkOrder = (workOrder: WorkOrderRow | undefined, code: string) => ({
@@ -22,10 +23,6 @@ export const changeAsset = (workOrder: WorkOrderRow | undefined, code: string): 
 export const barcodeStatuses = (): Promise<Answer<BarcodeStatusRow>> => commonSelect('BarCodeStatus');
 
 export const assetDetails = (code: string): Promise<Answer<AssetDetailRow>> => commonSelect('ASSETDETAILS', { p6: code });
-
-export const assetImages = (assetId: Id): Promise<Answer<AssetImageRow>> => commonSelect('ASSETIMAGE', { p6: assetId });
-
-export const updateAsset = (slots: Slots): Promise<Answer<unknown>> => commonSelect('UPDATEASSETREGISTRY', slots);
 
 export type AssetWorkOrderRow = {
   WorkOrderNo: string;
@@ -55,28 +52,11 @@ export type AssetFeedback = {
 /** Keeps what a technician reports about the condition of an asset. */
 export async function saveAssetFeedback(assetId: Id | null, feedback: AssetFeedback): Promise<Answer<unknown>> {
   const user = await readStored('UserID');
-  const now = format(new Date(), 'yyyy-MM-dd HH:mm:ss');
-  const told = [
-    [feedback.condition, Number(feedback.replace), feedback.replacement],
-    [Number(feedback.hasImpact), feedback.impact, feedback.safety],
-  ].flat();
-  const record = positional([
-    0,
-    '',
-    ...told,
-    1,
-    false,
-    null,
-    Number(feedback.hasCondition),
-    assetId,
-    user,
-    true,
-    false,
-    user,
-    now,
-    user,
-    now,
-  ]);
+  const now = momentText();
+  const { condition, replacement, impact, safety } = feedback;
+  const [hasCondition, replace, hasImpact] = [feedback.hasCondition, feedback.replace, feedback.hasImpact].map(Number);
+  const told = [condition, replace, replacement, hasImpact, impact, safety];
+  const record = positional([0, '', ...told, 1, false, null, hasCondition, assetId, user, true, false, user, now, user, now]);
   return post('FP1833S1/', { data: [record] }, { headers: 'session' });
 }
 

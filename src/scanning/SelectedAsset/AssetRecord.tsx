@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { assetPhotos } from '../../capture/AssetForm/assetPhotos';
 import { PhotoStrip } from '../../capture/PhotoStrip';
 import { usePhotos } from '../../capture/usePhotos';
 import { openRoute } from '../../shell/navigation';
@@ -9,7 +10,6 @@ import { AppText } from '../../shell/widgets/AppText';
 import { Card } from '../../shell/widgets/Card';
 import { behindColon, Gridview } from '../../shell/widgets/Gridview';
 import { TextButton } from '../../shell/widgets/TextButton';
-import { assetPhotos } from '../assetPhotos';
 
 type Lines = readonly (readonly [title: string, column: keyof AssetDetailRow])[];
 

@@ -6,9 +6,9 @@ import type { AssetWorkOrderRow } from '../requests';
 /** The part before the first blank; a time without a date has none. */
 const dateOf = (moment: string | null) => moment?.split(' ').slice(0, -1)[0];
 
-/** What was done to an asset. */
-export function AssetWorkOrders({ rows }: { rows: readonly AssetWorkOrderRow[] }) {
-  if (rows.length === 0) return <Nothing />;
+/** What was done to an asset, once that is known. */
+export function AssetWorkOrders({ rows }: { rows: readonly AssetWorkOrderRow[] | undefined }) {
+  if (!rows?.length) return <Nothing loading={!rows} />;
   return rows.map(({ WorkOrderNo, WorkOrderDateTime, ContractName, WoType, StageName, TechRemarks }) => (
     <Card key={WorkOrderNo}>
       <Gridview title="W.O No. " specvalue={behindColon(WorkOrderNo)} />

@@ -1,16 +1,17 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
 
+import { loadAssetImages } from '../../capture/AssetForm/assetImages';
 import { showToast } from '../../shell/dialogs';
 import { goBack, openRoute } from '../../shell/navigation';
 import { cdispatch, useFields, useWatch } from '../../shell/store';
-import { space } from '../../shell/theme/look';
+import type { Id } from '../../shell/store/records';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { Button } from '../../shell/widgets/Button';
 import { Nothing } from '../../shell/widgets/Nothing';
 import { Screen } from '../../shell/widgets/Screen';
+import { ScrollPage } from '../../shell/widgets/ScrollPage';
 import { Halves } from '../../shell/widgets/Tabs';
-import { loadAssetImages, loadScannedAsset } from '../loadScannedAsset';
+import { loadScannedAsset } from '../loadScannedAsset';
 import { assetWorkOrders, type AssetWorkOrderRow } from '../requests';
 import { AssetFeedbackForm } from './AssetFeedbackForm';
 import { AssetRecord } from './AssetRecord';
@@ -26,24 +27,28 @@ export function SelectedAsset() {
   const { Assetdatas, AssetDetailsSingleData, UserName } = useFields('Assetdatas', 'AssetDetailsSingleData', 'UserName');
   const [tab, setTab] = useState<(typeof tabs)[number]['id']>('asset');
   const [loading, setLoading] = useState(true);
-  const [workOrders, setWorkOrders] = useState<readonly AssetWorkOrderRow[]>([]);
+  // Undefined until there is an answer.
+  const [workOrders, setWorkOrders] = useState<readonly AssetWorkOrderRow[]>();
   const [reporting, setReporting] = useState(false);
 
+  const LoadAssetWorkOrders = async (assetId: Id) => {
+    const { ok, rows } = await assetWorkOrders(assetId);
+    setWorkOrders((held = []) => (ok ? rows : held));
+    if (ok && rows.length === 0) showToast('No Workorders found for this Asset');
+  };
+
   const load = async () => {
-    cdispatch({ type: 'Assetdatas', payload: [] });
-    cdispatch({ type: 'AssetDetailsValue', payload: [] });
     const asset = await loadScannedAsset();
     setLoading(false);
-    if (!asset) return;
-    void loadAssetImages(asset.AssetIDPK);
-    const answer = await assetWorkOrders(asset.AssetIDPK);
-    if (!answer.ok) return;
-    setWorkOrders(answer.rows);
-    if (answer.rows.length === 0) showToast('No Workorders found for this Asset');
+    if (asset) await Promise.all([loadAssetImages(asset.AssetIDPK), LoadAssetWorkOrders(asset.AssetIDPK)]);
   };
-  useWatch([], () => void load());
+  useWatch([], () => {
+    cdispatch({ type: 'Assetdatas', payload: [] });
+    cdispatch({ type: 'AssetDetailsValue', payload: [] });
+    void load();
+  });
 
-  const canReport = tab === 'asset' && Assetdatas.length > 0;
+  const isKnown = !loading && Assetdatas.length > 0;
   return (
     <Screen
       title="Asset Details"
@@ -51,7 +56,8 @@ export function SelectedAsset() {
       onBack={() => openRoute('home', { usern: UserName })}
       onBackKey={goBack}
       footer={
-        canReport && (
+        isKnown &&
+        tab === 'asset' && (
           <ActionBar>
             <Button title="Submit Asset Feedback" onPress={() => setReporting(true)} />
           </ActionBar>
@@ -59,18 +65,16 @@ export function SelectedAsset() {
       }
     >
       <Halves tabs={tabs} chosen={tab} onChoose={setTab} />
-      <ScrollView key={tab} contentContainerStyle={styles.content}>
-        {loading || Assetdatas.length === 0 ? (
+      <ScrollPage key={tab} onRefresh={load}>
+        {!isKnown ? (
           <Nothing loading={loading} />
         ) : tab === 'asset' ? (
           Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} />)
         ) : (
           <AssetWorkOrders rows={workOrders} />
         )}
-      </ScrollView>
+      </ScrollPage>
       {reporting && <AssetFeedbackForm asset={AssetDetailsSingleData[0]} onClose={() => setReporting(false)} />}
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ content: { flexGrow: 1, gap: space.cards, paddingVertical: space.card } });

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '../dialogs/backKey';
 import { goBack } from '../navigation';
-import { space, surface } from '../theme/look';
+import { surface } from '../theme/look';
 import { BackButton } from './BackButton';
 import { Navebar } from './Navebar';
-import { usePullToRefresh } from './usePullToRefresh';
+import { ScrollPage } from './ScrollPage';
 
 type Props = {
   title: string;
@@ -31,7 +31,6 @@ type Props = {
 export function Screen({ title, onBack = goBack, onBackKey = onBack, right, footer, scrolls = true, onRefresh, children }: Props) {
   useBackKey(onBackKey);
   const { bottom } = useSafeAreaInsets();
-  const { scroll, area, mark } = usePullToRefresh(onRefresh);
   return (
     <Portal.Host>
       <Navebar title={title} left={<BackButton onPress={onBack} />} right={right} />
@@ -39,16 +38,7 @@ export function Screen({ title, onBack = goBack, onBackKey = onBack, right, foot
         behavior={Platform.OS === 'web' ? undefined : 'padding'}
         style={[styles.rest, !footer && { paddingBottom: bottom }]}
       >
-        {scrolls ? (
-          <View style={styles.rest} {...area}>
-            <ScrollView {...scroll} style={styles.rest} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-              {children}
-            </ScrollView>
-            {mark}
-          </View>
-        ) : (
-          <View style={styles.rest}>{children}</View>
-        )}
+        {scrolls ? <ScrollPage onRefresh={onRefresh}>{children}</ScrollPage> : <View style={styles.rest}>{children}</View>}
         {footer}
       </KeyboardAvoidingView>
     </Portal.Host>
@@ -57,5 +47,4 @@ export function Screen({ title, onBack = goBack, onBackKey = onBack, right, foot
 
 const styles = StyleSheet.create({
   rest: { flex: 1, backgroundColor: surface.canvas },
-  content: { paddingVertical: space.card, gap: space.cards, flexGrow: 1 },
 });

@@ -1,4 +1,4 @@
-import { isValid, parse } from 'date-fns';
+import { format, isValid, parse } from 'date-fns';
 
 import type { Slots } from '../../shell/service';
 import { momentText } from '../../shell/service/moment';
@@ -20,7 +20,10 @@ export type AssetChange = Record<PickName, Named> & {
 
 const nothing: Named = { id: '', name: '' };
 
-const dateOf = (text: string | null) => (hasValue(text) ? parse(text, 'dd-MM-yyyy', new Date()) : undefined);
+/** How the register writes its dates. */
+const dayPattern = 'dd-MM-yyyy';
+const dateOf = (text: string | null) => (hasValue(text) ? parse(text, dayPattern, new Date()) : undefined);
+const textOf = (date: Date | undefined) => (date ? format(date, dayPattern) : null);
 
 export const registered = (asset: AssetDetailRow): AssetChange => ({
   floor: { id: asset.FloorID, name: asset.FloorName ?? '' },
@@ -65,6 +68,22 @@ export const updateSlots = (asset: AssetDetailRow, { floor, spot, make, model, s
   p6: serialNo || asset.SerialNo,
   p9: manufactured ? momentText(manufactured) : '',
   p10: hydrant ? momentText(hydrant) : '',
+});
+
+/** The asset as the register has it when it has taken a change. */
+export const corrected = (asset: AssetDetailRow, change: AssetChange): AssetDetailRow => ({
+  ...asset,
+  FloorID: change.floor.id,
+  FloorName: change.floor.name,
+  SpotID: change.spot.id,
+  SpotName: change.spot.name,
+  MakeID: change.make.id,
+  MakeName: change.make.name,
+  ModelID: change.model.id,
+  ModelName: change.model.name,
+  SerialNo: change.serialNo || asset.SerialNo,
+  MFDate: textOf(change.manufactured),
+  HydrantDate: textOf(change.hydrant),
 });
 
 /** What narrows a pick list. `search` is missing until the user types in it. */

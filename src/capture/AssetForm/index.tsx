@@ -1,11 +1,12 @@
 import { isValid } from 'date-fns';
 import { useRef, useState } from 'react';
 
-import { PhotoStrip } from '../../capture/PhotoStrip';
-import { saveKept } from '../../capture/savePhotos';
-import { tellFailure } from '../../capture/tellFailure';
-import { usePhotos } from '../../capture/usePhotos';
+import { PhotoStrip } from '../PhotoStrip';
+import { saveKept } from '../savePhotos';
+import { tellFailure } from '../tellFailure';
+import { usePhotos } from '../usePhotos';
 import { alert, confirm, noAnswer, showToast } from '../../shell/dialogs';
+import { commonSelect } from '../../shell/service';
 import { useWatch } from '../../shell/store';
 import type { AssetDetailRow } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
@@ -16,16 +17,16 @@ import { DateField } from '../../shell/widgets/DateField';
 import { IconButton } from '../../shell/widgets/IconButton';
 import { Mytextinput } from '../../shell/widgets/Mytextinput';
 import { Screen } from '../../shell/widgets/Screen';
-import { assetPhotos } from '../assetPhotos';
-import { forgetNewImages, loadAssetImages } from '../loadScannedAsset';
-import { updateAsset } from '../requests';
-import { hasReadableDates, isComplete, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
+import { corrected, hasReadableDates, isComplete, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
+import { forgetNewImages, loadAssetImages } from './assetImages';
+import { assetPhotos } from './assetPhotos';
 import { Picks } from './Picks';
 
 type Props = {
+  /** The asset on view, in `AssetDetailsSingleData` too: the pictures are shown for that one. */
   asset: AssetDetailRow;
   /** The register has taken the change: time to load the asset anew. */
-  onSaved(): Promise<unknown>;
+  onSaved(asset: AssetDetailRow): Promise<unknown>;
   /** The user has been told so. */
   onDone(): void;
   onBack(): void;
@@ -71,9 +72,10 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   };
 
   const UpdateAssetRegister = async () => {
-    const [update, unsavedPhoto] = await Promise.all([updateAsset(updateSlots(asset, change)), SaveAssetImages()]);
+    const updating = commonSelect('UPDATEASSETREGISTRY', updateSlots(asset, change));
+    const [update, unsavedPhoto] = await Promise.all([updating, SaveAssetImages()]);
     if (!update.ok) return showToast(update.error || noAnswer);
-    await onSaved();
+    await onSaved(corrected(asset, change));
     if (unsavedPhoto) return tellFailure(unsavedPhoto);
     await alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.');
     if (!hasLeft.current) onDone();

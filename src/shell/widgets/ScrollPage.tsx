@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { space } from '../theme/look';
+import { usePullToRefresh } from './usePullToRefresh';
+
+type Props = {
+  /** The user pulled the content down. */
+  onRefresh?(): Promise<unknown>;
+  children: ReactNode;
+};
+
+/** Content that scrolls. */
+export function ScrollPage({ onRefresh, children }: Props) {
+  const { scroll, area, mark } = usePullToRefresh(onRefresh);
+  return (
+    <View style={styles.page} {...area}>
+      <ScrollView {...scroll} style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {children}
+      </ScrollView>
+      {mark}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingVertical: space.card, gap: space.cards, flexGrow: 1 },
+});
