@@ -20,9 +20,9 @@ test('a code in view is handled once, another after the pause, and none while on
   expect(handled).toEqual(['A at 0', 'B at 5000']);
 
   await show('C', 2000);
-  time += 1500;
+  time += 2500;
   await show('C', 300);
-  expect(handled.slice(2)).toEqual(['C at 6000', 'C at 8800']);
+  expect(handled.slice(2)).toEqual(['C at 6000', 'C at 9800']);
 
   time = 20_000;
   const slow = gate('SLOW');

@@ -1,5 +1,5 @@
-/** How long a code must be out of view before it counts as shown again. */
-const outOfView = 1000;
+/** How long a code must be out of view before it counts as shown again. A slow phone looks about once a second. */
+const outOfView = 2000;
 
 /**
  * A camera reports a code many times a second. The gate lets a code through once for as long as it stays in

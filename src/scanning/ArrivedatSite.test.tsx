@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { openPhone, signIn, useTenant } from '../../test/phone';
 import { activities } from '../../tenant/modules/activity';
@@ -7,10 +7,10 @@ import type { Fault } from '../../tenant/service';
 import { cdispatch } from '../shell/store';
 
 const tenant = useTenant();
-const kept = () => activities(tenant.organisations.get('north')!.organisation);
+const kept = (key = 'north') => activities(tenant.organisations.get(key)!.organisation);
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
-const open = async (user = 'ravi') => {
-  await signIn(tenant, user);
+const open = async (user = 'ravi', key = 'north') => {
+  await signIn(tenant, user, key);
   await openPhone([{ name: 'ArrivedatSite' }]);
 };
 
@@ -61,4 +61,25 @@ test('the departure needs the record alone, and is noted for who is signed in', 
     ['InResIDPK', null],
     ['InResData', null],
   ]);
+});
+
+test('a phone that moves to another customer can arrive there, and depart from both', async () => {
+  await AsyncStorage.clear();
+  await open();
+  await press('IN');
+  await press('OK');
+  screen.unmount();
+
+  await open('ines', 'harbour');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'IN' })).toBeEnabled());
+  await press('IN');
+  await press('OK');
+  expect(kept('harbour')).toMatchObject([{ end: null }]);
+  screen.unmount();
+
+  await open();
+  await waitFor(() => expect(screen.getByRole('button', { name: 'OUT' })).toBeEnabled());
+  await press('OUT');
+  await press('OK');
+  expect([kept()[0]?.end, kept('harbour')[0]?.end]).toEqual([expect.stringMatching(/^\d{4}-/), null]);
 });

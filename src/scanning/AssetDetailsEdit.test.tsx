@@ -70,6 +70,20 @@ test('what was entered stays until the register and the media store have taken i
   expect(screen.getByText(': 02-04-2016')).toBeVisible();
 });
 
+test('a saved correction is seen on the asset, though the register has fallen silent', async () => {
+  await signIn(tenant);
+  await openPhone([{ name: 'Slider' }]);
+  act(() => cdispatch({ type: 'Scanresult', payload: '7781200341' }));
+  act(() => openRoute('SelectedAsset'));
+  await press('Edit');
+  fireEvent.changeText(await serialNo(), 'AV277');
+  tenant.faults.set('ASSETDETAILS', 'silent');
+  await update();
+  expect(await screen.findByText('Update Successful !')).toBeVisible();
+  await press('OK');
+  expect(await screen.findByText(': AV277')).toBeVisible();
+});
+
 test('a cancelled update shows the registered values again, and the next one sends them', async () => {
   await openForm('NBP-CHWP-002');
   const before = { ...assetById(north(), 501) };

@@ -83,6 +83,17 @@ test('without an answer the scanner says so and stays; an answer that comes afte
   expect(screen.queryByText(/replace this Asset/)).toBeNull();
 });
 
+test('who goes on to typing is not asked about the code that was scanned before', async () => {
+  await openScanner({ scanners: 'Bdmlist' });
+  tenant.faults.set('ASSETVALIDATE', { late: 300 });
+  await show('NBP-CHWP-001');
+  expect(screen.getByLabelText('Checking the code')).toBeVisible();
+  await press('Enter QR / Barcode');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  expect(screen.queryByText(/replace this Asset/)).toBeNull();
+  expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled();
+});
+
 test('a status in place of a code leads on, and stays known to the checklist', async () => {
   await openScanner({ scanners: 'Ppmworkorder' });
   await press('Enter QR / Barcode');

@@ -10,23 +10,25 @@ import type { BarcodeStatusRow } from '../shell/store/records';
 import { IconNames } from '../shell/tables/IconNames';
 import { ink, radius, space, tint } from '../shell/theme/look';
 import { moderatescale } from '../shell/theme/scaling';
-import { useBusy } from '../shell/useBusy';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
+import { Dots } from '../shell/widgets/Dots';
 import { IconButton } from '../shell/widgets/IconButton';
 import { Screen } from '../shell/widgets/Screen';
 import { MissingAssetSheet } from '../workorders/MissingAssetSheet';
 import { judgeCode, takeAsset } from './breakdownAsset';
 import { barcodeStatuses } from './requests';
-import { decideCode, decideStatus, purposes, type Decision } from './scanDecision';
+import { decideCode, decideStatus, purposeOf, type Decision } from './scanDecision';
 import { ScannedFor } from './ScannedFor';
 import { TypedCode } from './TypedCode';
+import { useQuestion } from './useQuestion';
 import { useStrip } from './useStrip';
 
 /** The camera scanner on the way to a work order, an inspection or an asset. */
 export function Scanner() {
   const { scanners: purpose, nav } = useParams('Scanner');
-  const { anyCode, canBeMissing, inspection } = purposes[purpose];
+  const { next, anyCode, canBeMissing, inspection } = purposeOf(purpose);
+  const canType = next !== undefined && !anyCode;
   const { BarCodeStatusID, ...rows } = useFields(
     'BarCodeStatusID',
     'SelectedCCmComplaint',
@@ -41,8 +43,9 @@ export function Scanner() {
   const [typing, setTyping] = useState(false);
   const [isMissing, setIsMissing] = useState(false);
   const [typedCode, setTypedCode] = useState('');
-  const [statuses, setStatuses] = useState<readonly BarcodeStatusRow[]>([]);
-  const [busy, run] = useBusy();
+  // Undefined until there is an answer.
+  const [statuses, setStatuses] = useState<readonly BarcodeStatusRow[]>();
+  const question = useQuestion(() => screen.isFocused() && getState().SelectedCCmComplaint[0] === workOrder);
 
   useWatch(['SelectedCCmComplaint'], () => {
     setTypedCode('');
@@ -50,16 +53,13 @@ export function Scanner() {
     if (purpose === 'home' && workOrder) cdispatch({ type: 'SelectedCCmComplaint', payload: [] });
   });
 
-  /** Whether an answer still finds the user here, with the same work order. */
-  const isOpen = () => screen.isFocused() && getState().SelectedCCmComplaint[0] === workOrder;
-
   const follow = async (decision: Decision | undefined, code: string, typed: boolean): Promise<void> => {
-    if (!decision || !isOpen()) return;
+    if (!decision) return;
     switch (decision.step) {
       case 'validate':
-        return follow(await judgeCode(workOrder, code, isOpen), code, typed);
+        return follow(await question.ask((isOpen) => judgeCode(workOrder, code, isOpen)), code, typed);
       case 'change':
-        return follow(await takeAsset(workOrder, code, isOpen), code, typed);
+        return follow(await question.ask((isOpen) => takeAsset(workOrder, code, isOpen)), code, typed);
       case 'refuse':
         if (!typed || decision.byService) strip.show(decision.message);
         return typed ? alert(decision.message) : undefined;
@@ -80,18 +80,24 @@ export function Scanner() {
     return follow(decideCode(purpose, 'camera', code, { expected, workOrder }), code, false);
   };
 
-  const openTyping = async () => {
-    setTyping(true);
-    const answer = await barcodeStatuses();
-    if (answer.ok) setStatuses(answer.rows);
+  /** Between the camera and typing, what the service was asked about the one no longer counts for the other. */
+  const turnToTyping = (isTyping: boolean) => {
+    question.drop();
+    setTyping(isTyping);
   };
 
-  const next = () => {
+  const openTyping = async () => {
+    turnToTyping(true);
+    const { ok, rows: known } = await barcodeStatuses();
+    setStatuses((held = []) => (ok ? known : held));
+  };
+
+  const goOn = () => {
     const decision =
       BarCodeStatusID.length > 0
         ? decideStatus(purpose, workOrder, getState().ScannedAssetData[0])
         : decideCode(purpose, 'typed', typedCode, { expected, workOrder });
-    return run(() => follow(decision, typedCode, true));
+    void follow(decision, typedCode, true);
   };
 
   const leave = () => (nav === 'bdm' ? openRoute('BdmAnalysis', { IsAssetdata: true }) : goBack());
@@ -103,12 +109,16 @@ export function Scanner() {
   return (
     <Screen title="Scanner" scrolls={false} onBack={leaveByButton} onBackKey={leave}>
       <View style={styles.place}>
-        {(hasCamera || strip.message !== '') && (
-          <View role="status" style={[styles.strip, strip.message !== '' && styles.refused]}>
-            <AppText kind="strong" color={strip.message === '' ? 'text' : 'red'} style={styles.text}>
-              {strip.message || 'Scanning your code ...'}
-            </AppText>
-          </View>
+        {question.waiting ? (
+          <Dots label="Checking the code" />
+        ) : (
+          (hasCamera || strip.message !== '') && (
+            <View role="status" style={[styles.strip, strip.message !== '' && styles.refused]}>
+              <AppText kind="strong" color={strip.message === '' ? 'text' : 'red'} style={styles.text}>
+                {strip.message || 'Scanning your code ...'}
+              </AppText>
+            </View>
+          )
         )}
       </View>
       <View style={styles.camera}>
@@ -118,17 +128,17 @@ export function Scanner() {
             onStillInView={strip.hold}
             onCamera={setHasCamera}
             withoutCamera={
-              anyCode ? (
-                <Button title="Back" kind="neutral" onPress={leaveByButton} />
-              ) : (
+              canType ? (
                 <AppText style={styles.text}>You can enter the code below.</AppText>
+              ) : (
+                <Button title="Back" kind="neutral" onPress={leaveByButton} />
               )
             }
           />
         )}
       </View>
       <ScannedFor purpose={purpose} row={expected}>
-        {!anyCode && (
+        {canType && (
           <View style={styles.typing}>
             <Button title="Enter QR / Barcode " onPress={() => void openTyping()} />
           </View>
@@ -145,9 +155,9 @@ export function Scanner() {
           statuses={statuses}
           status={BarCodeStatusID[0]}
           onChooseStatus={(status) => cdispatch({ type: 'BarCodeStatusID', payload: [status] })}
-          busy={busy}
-          onNext={() => void next()}
-          onClose={() => setTyping(false)}
+          busy={question.waiting}
+          onNext={goOn}
+          onClose={() => turnToTyping(false)}
         />
       )}
     </Screen>

@@ -13,7 +13,8 @@ import { PickSheet } from '../shell/widgets/PickSheet';
 type Props = {
   code: string;
   onChangeCode(code: string): void;
-  statuses: readonly BarcodeStatusRow[];
+  /** What can be chosen in place of a code, once that is known. */
+  statuses: readonly BarcodeStatusRow[] | undefined;
   status: BarcodeStatusRow | undefined;
   onChooseStatus(status: BarcodeStatusRow): void;
   busy: boolean;
@@ -50,7 +51,8 @@ export function TypedCode({ code, onChangeCode, statuses, status, onChooseStatus
       {choosing && (
         <PickSheet
           title="Select Status"
-          rows={statuses}
+          rows={statuses ?? []}
+          loading={!statuses}
           idOf={({ PPMStatusIDPK }) => PPMStatusIDPK}
           nameOf={({ StatusName }) => StatusName}
           chosen={status?.PPMStatusIDPK}

@@ -1,5 +1,5 @@
 import type { WorkOrderRow } from '../shell/store/records';
-import { decideCode, decideStatus, decideValidation, type ScanPurpose } from './scanDecision';
+import { decideCode, decideStatus, decideValidation } from './scanDecision';
 
 const order = { ComplaintIDPK: 7, AssetBarcode: 2007781200306, BuildingCode: 'NBP-A', CCMComplaintsAnaAddOnID: null };
 const begun = { ...order, CCMComplaintsAnaAddOnID: 70_007 };
@@ -11,7 +11,7 @@ const wrongCode = 'The scanned QR code does not match the expected asset for thi
 const told = (decision: ReturnType<typeof decideCode>) =>
   decision.step === 'open' ? decision.route : decision.step === 'refuse' ? decision.message : decision.step;
 
-test.each<[ScanPurpose, WorkOrderRow | undefined, code: string, read: string, typed: string]>([
+test.each<[purpose: string, WorkOrderRow | undefined, code: string, read: string, typed: string]>([
   ['home', undefined, 'ANY', 'SelectedAsset', 'SelectedAsset'],
   ['House_Keeping', undefined, 'ANY', 'HK_Scan_WO', 'HK_Scan_WO'],
   ['Bdmlist', order, own, 'validate', 'change'],
@@ -27,6 +27,8 @@ test.each<[ScanPurpose, WorkOrderRow | undefined, code: string, read: string, ty
   ['FAworkorder', order, own, 'back', 'back'],
   ['FAworkorder', order, 'nbp-a', wrongRead, wrongCode],
   ['InspectionLSWorkorder', undefined, own, wrongRead, wrongCode],
+  ['any other purpose', order, own, 'back', 'back'],
+  ['any other purpose', order, 'OTHER', wrongRead, wrongCode],
 ])('%s with %j: %s', (purpose, workOrder, code, read, typed) => {
   const rows = { expected: workOrder, workOrder };
   expect([told(decideCode(purpose, 'camera', code, rows)), told(decideCode(purpose, 'typed', code, rows))]).toEqual([read, typed]);

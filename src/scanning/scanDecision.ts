@@ -15,7 +15,8 @@ type NextScreen =
   | 'HK_Scan_WO';
 
 type Purpose = {
-  next: NextScreen;
+  /** Where the right code leads. Without it, back to the screen that asked for the scan. */
+  next?: NextScreen;
   /** Every code leads on, so there is nothing to type. */
   anyCode?: true;
   /** The tenant's service judges the code, and can give the work order another asset. */
@@ -28,8 +29,8 @@ type Purpose = {
   inspection?: 'SelectedIMLSComplaint' | 'SelectedIMOSComplaint';
 };
 
-/** What a scan can be for. */
-export const purposes: Record<ScanPurpose, Purpose> = {
+/** What a scan can be for. A purpose that isn't listed compares the code with the asset's, and leads back. */
+const purposes: Readonly<Record<string, Purpose>> = {
   home: { next: 'SelectedAsset', anyCode: true },
   Bdmlist: { next: 'BdmAnalysis', judgedByService: true },
   Bdmlistexec: { next: 'BdmExecution' },
@@ -38,7 +39,9 @@ export const purposes: Record<ScanPurpose, Purpose> = {
   InspectionLSWorkorder: { next: 'LogSheetDetails', inspection: 'SelectedIMLSComplaint' },
   InspectionOSWorkorder: { next: 'OperationStatusDetails', inspection: 'SelectedIMOSComplaint' },
   House_Keeping: { next: 'HK_Scan_WO', anyCode: true },
-};
+} satisfies Record<ScanPurpose, Purpose>;
+
+export const purposeOf = (name: string): Purpose => purposes[name] ?? {};
 
 export type Decision =
   | { step: 'open'; route: NextScreen; params?: CaptureEntryParams; WOStatusType?: '1' | '2' }
@@ -55,7 +58,8 @@ type Rows = {
   workOrder: WorkOrderRow | undefined;
 };
 
-const open = (route: NextScreen): Decision => ({ step: 'open', route, params: { IsAssetdata: true } });
+const lead = (route: NextScreen | undefined): Decision =>
+  route ? { step: 'open', route, params: { IsAssetdata: true } } : { step: 'back' };
 const refuse = (message: string): Decision => ({ step: 'refuse', message });
 
 /** Codes are the same when their texts are: the service sends some as numbers. Blanks and case count. */
@@ -69,29 +73,29 @@ const messages = {
 };
 
 /** Where a code leads that was read by the camera or typed. */
-export function decideCode(purpose: ScanPurpose, source: 'camera' | 'typed', code: string, { expected, workOrder }: Rows): Decision {
-  const { next, anyCode, judgedByService, ofBuilding } = purposes[purpose];
+export function decideCode(purpose: string, source: 'camera' | 'typed', code: string, { expected, workOrder }: Rows): Decision {
+  const { next, anyCode, judgedByService, ofBuilding } = purposeOf(purpose);
   const typed = source === 'typed';
   if (code === '') return typed ? refuse(messages.nothingTyped) : { step: 'back', message: messages.nothingRead };
-  if (anyCode) return next === 'SelectedAsset' ? { step: 'open', route: next } : open(next);
+  if (anyCode) return next === 'SelectedAsset' ? { step: 'open', route: next } : lead(next);
 
   const matches = isCode(code, expected?.AssetBarcode);
   if (judgedByService) {
     if (matches) return { step: typed ? 'change' : 'validate' };
     return hasValue(workOrder?.CCMComplaintsAnaAddOnID) ? refuse(messages.otherCode) : { step: 'validate' };
   }
-  if (matches) return ofBuilding ? { step: 'back' } : open(next);
+  if (matches) return lead(ofBuilding ? undefined : next);
   if (isCode(code, workOrder?.BuildingCode)) {
-    if (ofBuilding) return open(next);
+    if (ofBuilding) return lead(next);
     if (typed) return { step: 'back' };
   }
   return refuse(typed ? messages.otherCode : messages.otherRead);
 }
 
 /** Where a barcode status leads that was chosen in place of a code. */
-export function decideStatus(purpose: ScanPurpose, workOrder: WorkOrderRow | undefined, scanned: ScannedAsset | undefined): Decision {
-  const { next, judgedByService } = purposes[purpose];
-  if (!judgedByService) return open(next);
+export function decideStatus(purpose: string, workOrder: WorkOrderRow | undefined, scanned: ScannedAsset | undefined): Decision {
+  const { next, judgedByService } = purposeOf(purpose);
+  if (!next || !judgedByService) return lead(next);
   const begun = hasValue(workOrder?.CCMComplaintsAnaAddOnID);
   const hasAsset = isPositive(workOrder?.AssetID) || (!begun && hasValue(scanned?.AssetBarcode) && !isCode('0', scanned.AssetBarcode));
   if (hasAsset) return { step: 'open', route: next, params: { IsAssetdata: true }, WOStatusType: '2' };

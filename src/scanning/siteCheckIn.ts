@@ -1,5 +1,5 @@
 import { log } from '../platform/log';
-import { readStored, removeStored } from '../platform/storage';
+import { readStored, removeStored, writeStored } from '../platform/storage';
 import { CommonStorageSave } from '../shell/service/client';
 import type { Id } from '../shell/store/records';
 
@@ -11,7 +11,30 @@ export const nowhere: Site = { ContractName: '', LocationName: '', ContractID: '
 /** An arrival without its departure. It belongs to the device: a restart and a logout leave it open. */
 export type CheckIn = { recordId: string; site: Site };
 
+const keys = ['InResIDPK', 'InResData'];
+
+async function rename(from: string, to: string) {
+  const text = await readStored(from);
+  if (text !== null) await writeStored(to, text);
+  await removeStored(from);
+}
+
+/**
+ * The record of an arrival means something to the service that gave its id; another customer's may have the same id
+ * for somebody else. So a phone that moves to another customer lays its open arrival aside until it comes back.
+ */
+async function turnToService() {
+  const [here, there] = [await readStored('userkey'), await readStored('InResService')];
+  if (here === null || here === there) return;
+  for (const key of there === null ? [] : keys) {
+    await rename(key, `${key} ${there}`);
+    await rename(`${key} ${here}`, key);
+  }
+  await writeStored('InResService', here);
+}
+
 export async function openCheckIn(): Promise<CheckIn | undefined> {
+  await turnToService();
   const recordId = await readStored('InResIDPK');
   if (!recordId) return undefined;
   const text = await readStored('InResData');
@@ -32,4 +55,4 @@ export async function keepCheckIn(id: Id, site: Site): Promise<CheckIn> {
   return { recordId, site };
 }
 
-export const forgetCheckIn = (): Promise<void> => removeStored('InResIDPK', 'InResData');
+export const forgetCheckIn = (): Promise<void> => removeStored(...keys);
