@@ -9,7 +9,7 @@ export const AppConfig = {
   MessageLink: process.env.EXPO_PUBLIC_MESSAGE_LINK ?? 'messenger://send',
   /** The store page of the Kelvo helpdesk application. */
   HelpdeskPage: process.env.EXPO_PUBLIC_HELPDESK_PAGE ?? 'https://store.example/kelvo-helpdesk',
-  Api: process.env.EXPO_PUBLIC_API ?? '',
+  Api: '',
   Success: 200,
   Faild: 400,
 } as const;
