@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useFields, useWatch } from '../shell/store';
 import { line, radius, space, surface } from '../shell/theme/look';
@@ -8,6 +8,7 @@ import { moderatescale } from '../shell/theme/scaling';
 import { useBusy } from '../shell/useBusy';
 import { AppText } from '../shell/widgets/AppText';
 import { Dots } from '../shell/widgets/Dots';
+import { TextButton } from '../shell/widgets/TextButton';
 import type { Removal } from './mediaStore';
 import { DeleteSignature, isSentByPage, repeatSignature, type Drawing } from './signature';
 import { SignaturePad, type SignaturePadHandle } from './SignaturePad';
@@ -51,7 +52,7 @@ export function SignatureArea({ title, removal, ref, ...drawing }: Props) {
         {busy ? (
           <Dots label="Removing" />
         ) : showsPad ? (
-          <TextButton text="Clear" color="blue" onPress={() => pad.current?.ResetSign()} />
+          <TextButton text="Clear" onPress={() => pad.current?.ResetSign()} />
         ) : (
           <TextButton text="Remove" color="red" onPress={() => void remove()} />
         )}
@@ -62,16 +63,6 @@ export function SignatureArea({ title, removal, ref, ...drawing }: Props) {
         <Image source={{ uri: record.base64 }} contentFit="contain" accessible accessibilityLabel={title} style={styles.picture} />
       )}
     </View>
-  );
-}
-
-function TextButton({ text, color, onPress }: { text: string; color: 'blue' | 'red'; onPress(): void }) {
-  return (
-    <Pressable role="button" accessibilityLabel={text} hitSlop={space.card} onPress={onPress}>
-      <AppText kind="tile" color={color}>
-        {text}
-      </AppText>
-    </Pressable>
   );
 }
 

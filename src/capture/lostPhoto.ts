@@ -3,7 +3,8 @@ import { Platform } from 'react-native';
 import { photoLeftBehind } from '../platform/photos';
 import { forgetPurpose, readPurpose, writePurpose } from '../platform/photoPurpose';
 import { showToast } from '../shell/dialogs';
-import { recordTime, saveMedia, type Medium } from './mediaStore';
+import { momentText } from '../shell/service/moment';
+import { saveMedia, type Medium } from './mediaStore';
 import { preparePhoto } from './preparePhoto';
 
 type Purpose = Pick<Medium, 'code' | 'form' | 'owner'> & { prefix: string };
@@ -42,6 +43,6 @@ export async function saveLostPhoto(): Promise<void> {
 async function readLostPhoto({ prefix, ...purpose }: Purpose): Promise<Medium | undefined> {
   const picked = await photoLeftBehind();
   if (!picked) return undefined;
-  const time = recordTime(new Date());
+  const time = momentText();
   return { ...purpose, kind: 'image', name: prefix + picked.ending, source: await preparePhoto(picked, time), first: true, time };
 }

@@ -1,11 +1,6 @@
-import { format } from 'date-fns';
-
 import { readStored } from '../platform/storage';
 import { commonSelect, formSelect, positional, post, type Answer, type SelectPath } from '../shell/service';
 import type { Id, MediaListRow } from '../shell/store/records';
-
-/** A time as the media store and the stamp on a picture have it. */
-export const recordTime = (time: Date): string => format(time, 'yyyy-MM-dd HH:mm:ss');
 
 type Slot = Id | null;
 

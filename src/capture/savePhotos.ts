@@ -2,11 +2,12 @@ import { log } from '../platform/log';
 import { releasePhoto, type PickedPhoto } from '../platform/photos';
 import { showToast } from '../shell/dialogs';
 import type { Answer } from '../shell/service';
+import { momentText } from '../shell/service/moment';
 import { cdispatch, getState } from '../shell/store';
 import type { Id, NewPhoto } from '../shell/store/records';
 import type { StoreAction } from '../shell/store/reducer';
 import { LoadWorkOrderMedia } from './loadMedia';
-import { recordTime, saveMedia, saveRegistryMedia, type Medium } from './mediaStore';
+import { saveMedia, saveRegistryMedia, type Medium } from './mediaStore';
 import { unsent } from './pending';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { changeUnderway, dropUnderway, showUnderway } from './photosUnderway';
@@ -35,7 +36,7 @@ let taken = 0;
 /** Takes a picked photo in: writes the time on it, then stores it, or keeps it on the phone where the list wants that. */
 export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source, picked: PickedPhoto, owner: Owner): Promise<void> {
   const { field, code, prefix, detailed = [] } = list;
-  const time = recordTime(new Date());
+  const time = momentText();
   const key = `photo ${(taken += 1)}`;
   const pending = pendingSaves();
   // The photo itself is too big to be shown without holding up the page.
@@ -86,7 +87,7 @@ const sending = new WeakSet<NewPhoto>();
  */
 export async function saveKept(spec: PhotoSpec, owner: Id): Promise<Answer<unknown> | undefined> {
   const { together = false, registry = false, values } = spec.kept ?? {};
-  const time = recordTime(new Date());
+  const time = momentText();
   const save = registry ? saveRegistryMedia : saveMedia;
   let failed: Answer<unknown> | undefined;
   for (const { field } of Object.values<PhotoList>(spec.lists)) {

@@ -1,8 +1,9 @@
 import { noAnswer } from '../shell/dialogs';
+import { momentText } from '../shell/service/moment';
 import { cdispatch, getState } from '../shell/store';
 import { hasValue } from '../shell/store/compare';
 import type { Id, SignatureRecord } from '../shell/store/records';
-import { deleteMedia, recordTime, saveMedia, type Removal } from './mediaStore';
+import { deleteMedia, saveMedia, type Removal } from './mediaStore';
 import { slotOf, type SignatureSlot } from './signatureSlots';
 import { tellFailure } from './tellFailure';
 import { pendingSaves, workInHand, type Owner } from './work';
@@ -73,7 +74,7 @@ async function UploadSignature(record: SignatureRecord, slot: SignatureSlot, own
       source: record.base64,
       owner: await owner(),
       form: record.ModFormID ?? 0,
-      time: recordTime(new Date()),
+      time: momentText(),
     });
     const id = answer.rows[0]?.IDPK;
     if (answer.ok && id !== undefined) accept(id);

@@ -1,7 +1,6 @@
-import { format } from 'date-fns';
-
 import { readStored } from '../../platform/storage';
 import { commonSelect, formSelect, positional, post, type Answer } from '../../shell/service';
+import { momentText } from '../../shell/service/moment';
 import type { Id, WorkOrderRow } from '../../shell/store/records';
 import type { EmployeeRow } from '../../capture/EmployeeCandidates';
 import type { PlaceKind } from './contents';
@@ -36,7 +35,7 @@ export const auditors = (): Promise<Answer<EmployeeRow>> =>
 /** Makes a technician the primary employee of a stage of the work order. */
 export async function saveForward(row: WorkOrderRow, stage: Stage, technician: EmployeeRow, remarks: string) {
   const user = await readStored('UserID');
-  const now = format(new Date(), 'yyyy-MM-dd HH:mm:ss');
+  const now = momentText();
   const record = positional([
     '0', // a new row
     null,

@@ -1,6 +1,7 @@
 import { format } from 'date-fns';
 
 import type { CaptureEntryParams, ScannerParams } from '../../shell/navigation/routes';
+import { momentText } from '../../shell/service/moment';
 import { isPositive } from '../../shell/store/compare';
 import type { WorkOrderRow } from '../../shell/store/records';
 import type { StoreAction } from '../../shell/store/reducer';
@@ -34,7 +35,7 @@ export function firstScreen(mode: Mode, stage: Stage, row: WorkOrderRow): FirstS
 export function startFields(mode: Mode, stage: Stage, now: Date): readonly StoreAction[] {
   const start: StoreAction[] = [
     { type: 'StartedateTime', payload: now },
-    { type: 'WOStartTime', payload: format(now, 'yyyy-MM-dd HH:mm:ss') },
+    { type: 'WOStartTime', payload: momentText(now) },
     { type: 'WOStartTimeshow', payload: format(now, 'dd-MM-yyyy HH:mm:ss') },
     { type: 'WORKINPROCESSIDPK', payload: '' },
   ];
