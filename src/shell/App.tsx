@@ -5,6 +5,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 
 import { listenForBackKey } from '../platform/backKey';
 import { GestureRoot } from '../platform/GestureRoot';
+import { log } from '../platform/log';
 import { watchNetwork } from '../platform/network';
 import { pressBackKey } from './dialogs/backKey';
 import { DialogHost } from './dialogs/DialogHost';
@@ -18,7 +19,14 @@ import { paperTheme } from './theme/paperTheme';
 export function App(screens: ScreensProps) {
   // Nothing waits for these: the first screen is on view at once.
   useEffect(startPush, []);
-  useEffect(() => watchNetwork(({ connected }) => cdispatch({ type: 'Internet', payload: connected })), []);
+  useEffect(
+    () =>
+      watchNetwork(({ connected }) => {
+        log('Connectivity', connected);
+        cdispatch({ type: 'Internet', payload: connected });
+      }),
+    [],
+  );
   useEffect(
     () =>
       listenForBackKey(() => {

@@ -9,7 +9,7 @@ import { Screen } from '../widgets/Screen';
 export function Placeholder() {
   const title = useRoute()
     .name.replaceAll('_', ' ')
-    .replace(/([a-z])([A-Z])/g, '$1 $2');
+    .replace(/([a-z])(?=[A-Z])|([A-Z])(?=[A-Z][a-z])/g, '$& ');
   return (
     <Screen title={title}>
       <Card>
