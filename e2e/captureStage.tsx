@@ -22,7 +22,7 @@ function Stage() {
       title="Analysis - BDM/26/004518"
       footer={
         <ActionBar>
-          <Button title="Next" onPress={() => void signature.current?.Signsave()} />
+          <Button title="Next" iconAfter={{ name: 'chevron-right' }} onPress={() => void signature.current?.Signsave()} />
         </ActionBar>
       }
     >

@@ -23,11 +23,22 @@ export type ButtonProps = {
   busy?: boolean;
   disabled?: boolean;
   icon?: Glyph;
+  /** Behind the title, as the arrow of Next. */
+  iconAfter?: Glyph;
   /** For a screen reader, where the title alone doesn't say it. */
   label?: string;
 };
 
-export function Button({ title, onPress, kind = 'primary', busy = false, disabled = false, icon, label = title.trim() }: ButtonProps) {
+export function Button({
+  title,
+  onPress,
+  kind = 'primary',
+  busy = false,
+  disabled = false,
+  icon,
+  iconAfter,
+  label = title.trim(),
+}: ButtonProps) {
   if (busy) {
     return (
       <View style={styles.button}>
@@ -54,6 +65,7 @@ export function Button({ title, onPress, kind = 'primary', busy = false, disable
       <AppText kind="strong" color={color} numberOfLines={2} style={styles.title}>
         {title}
       </AppText>
+      {iconAfter && <Icon {...iconAfter} size={20} color={ink[color]} />}
     </Pressable>
   );
 }
