@@ -1,21 +1,10 @@
-import { execSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 
 import { chromium, type Page } from 'playwright-core';
 
 import { serve } from '../tenant/main';
 import { storedSession } from '../test/storedSession';
-
-/** Where Chromium is; as root on Debian, installs it when there is none. */
-function findChromium(path = process.env.CHROMIUM ?? '/usr/bin/chromium'): string {
-  if (existsSync(path)) return path;
-  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) {
-    throw new Error(`No Chromium at ${path}. Install it (Debian: sudo apt-get install chromium) or set CHROMIUM to its path.`);
-  }
-  execSync('apt-get update && apt-get install -y chromium', { stdio: 'inherit' });
-  return '/usr/bin/chromium';
-}
+import { findChromium } from './chromium';
 
 export const phone = { width: 412, height: 892 };
 
