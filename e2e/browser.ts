@@ -20,10 +20,10 @@ type Options = {
 
 /** The built app in a browser of a phone's size, with a sample tenant of its own. */
 export async function openApp({ size = phone, args = [], permissions = [], user, build }: Options = {}) {
+  const browser = await chromium.launch({ executablePath: findChromium(), args });
   const { tenant, server } = serve(build);
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const url = `http://localhost:${(server.address() as AddressInfo).port}/`;
-  const browser = await chromium.launch({ executablePath: findChromium(), args });
   const stored = user ? storedSession(tenant, url, user).map(([name, value]) => ({ name, value })) : [];
   const storageState = { cookies: [], origins: [{ origin: new URL(url).origin, localStorage: stored }] };
   const context = await browser.newContext({ viewport: size, screen: size, hasTouch: true, permissions, storageState });
