@@ -8,11 +8,9 @@ import { goBack, openRoute, useParams } from '../shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import type { BarcodeStatusRow } from '../shell/store/records';
 import { IconNames } from '../shell/tables/IconNames';
-import { ink, radius, space, tint } from '../shell/theme/look';
-import { moderatescale } from '../shell/theme/scaling';
+import { space } from '../shell/theme/look';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
-import { Dots } from '../shell/widgets/Dots';
 import { IconButton } from '../shell/widgets/IconButton';
 import { Screen } from '../shell/widgets/Screen';
 import { MissingAssetSheet } from '../workorders/MissingAssetSheet';
@@ -20,6 +18,7 @@ import { judgeCode, takeAsset } from './breakdownAsset';
 import { barcodeStatuses } from './requests';
 import { decideCode, decideStatus, purposeOf, type Decision } from './scanDecision';
 import { ScannedFor } from './ScannedFor';
+import { ScanStatus } from './ScanStatus';
 import { TypedCode } from './TypedCode';
 import { useQuestion } from './useQuestion';
 import { useStrip } from './useStrip';
@@ -108,19 +107,7 @@ export function Scanner() {
 
   return (
     <Screen title="Scanner" scrolls={false} onBack={leaveByButton} onBackKey={leave}>
-      <View style={styles.place}>
-        {question.waiting ? (
-          <Dots label="Checking the code" />
-        ) : (
-          (hasCamera || strip.message !== '') && (
-            <View role="status" style={[styles.strip, strip.message !== '' && styles.refused]}>
-              <AppText kind="strong" color={strip.message === '' ? 'text' : 'red'} style={styles.text}>
-                {strip.message || 'Scanning your code ...'}
-              </AppText>
-            </View>
-          )
-        )}
-      </View>
+      <ScanStatus refusal={strip.message} waiting={question.waiting} hasCamera={hasCamera} />
       <View style={styles.camera}>
         {!typing && !isMissing && (
           <CodeCamera
@@ -165,17 +152,6 @@ export function Scanner() {
 }
 
 const styles = StyleSheet.create({
-  // Room for three lines, so that a long message doesn't move the camera.
-  place: { height: moderatescale(80), width: '90%', alignSelf: 'center', justifyContent: 'center', alignItems: 'center' },
-  strip: {
-    paddingVertical: space.part,
-    paddingHorizontal: space.sheet,
-    borderRadius: radius.card,
-    borderWidth: 1,
-    borderColor: ink.green,
-    backgroundColor: tint.green,
-  },
-  refused: { borderColor: ink.blue, backgroundColor: tint.red },
   text: { textAlign: 'center' },
   typing: { flexShrink: 1 },
   camera: { flex: 1, width: '90%', alignSelf: 'center', marginBottom: space.card },

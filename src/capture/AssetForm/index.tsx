@@ -61,7 +61,8 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const backAction = () => {
     if (isPhotoUnderway()) return;
     hasLeft.current = true;
-    forgetNewImages();
+    // Pictures on their way to the service stay until it has taken them.
+    if (!saving) forgetNewImages();
     onBack();
   };
 
