@@ -18,6 +18,8 @@ export type PhotoList = {
   code: string | Record<Source, string>;
   /** How its file names begin. */
   prefix: string;
+  /** The number of the picture follows, as in the photos of a ticket. */
+  numbered?: boolean;
   /** The text of the strip: what is to be photographed, then the count. */
   text(count: number): string;
   /** Without one, as many as the user takes. */

@@ -8,14 +8,14 @@ import { choosePhoto, photoLeftBehind } from '../platform/photos';
 import { stampPhoto } from '../platform/stampPhoto';
 import { noAnswer } from '../shell/dialogs';
 import type { RouteEntry } from '../shell/navigation/routeTable';
-import { cdispatch, getState } from '../shell/store';
+import { getState } from '../shell/store';
 import type { Id } from '../shell/store/records';
 import { Button } from '../shell/widgets/Button';
 import { Screen } from '../shell/widgets/Screen';
 import { saveLostPhoto } from './lostPhoto';
 import { saveMedia } from './mediaStore';
 import { PhotoStrip } from './PhotoStrip';
-import { saveKept } from './savePhotos';
+import { addPhoto, saveKept } from './savePhotos';
 import { usePhotos } from './usePhotos';
 import { closeWork, openWork, workInHand } from './work';
 
@@ -148,14 +148,15 @@ test.each([
   ['of a ticket together', { form: 290, kept: { together: true, values: { path: null, unnamed: 0 } } }, ['FP10S1/']],
   ['of an incident by named columns', { form: 828, kept: { together: true, registry: true } }, ['AdminImageRegistry_Save/']],
 ])('photos wait on the phone for their record and are then saved %s', async (_how, kind, requests) => {
-  const photo = (name: string) => ({
-    ImgPath: `data:image/png;base64,${btoa(name)}`,
-    filename: name,
-    ImgCode: '',
-    AdminImageIDPK: '' as const,
-  });
-  cdispatch({ type: 'SelectComplaintImages', payload: [photo('1.jpeg'), photo('2.jpeg')] });
-  const waiting = { ...kind, lists: { ticket: { ...analysisMedia.lists.before, field: 'SelectComplaintImages' as const } } };
+  const ticket = {
+    ...analysisMedia.lists.before,
+    field: 'SelectComplaintImages',
+    prefix: 'RegisterCompalint_',
+    numbered: true,
+  } as const;
+  const waiting = { ...kind, lists: { ticket } };
+  const owner = () => Promise.reject(new Error('It has no record yet'));
+  for (const ending of ['a.jpeg', 'b.jpeg']) await addPhoto(waiting, ticket, 'library', { uri: ending, ending, size: 4000 }, owner);
   tenant.faults.set(requests[0]!, { refuse: 'Not now' });
   expect(await saveKept(waiting, 77)).toMatchObject({ error: 'Not now' });
   expect(getState().SelectComplaintImages).toHaveLength(2);
@@ -164,7 +165,10 @@ test.each([
   expect(await saveKept(waiting, 77)).toBeUndefined();
   expect(getState().SelectComplaintImages).toEqual([]);
   expect(tenant.requests.map(({ name }) => name)).toEqual(requests);
-  expect(stored()).toMatchObject([{ owner: '77', form: kind.form, name: '1.jpeg' }, { name: '2.jpeg' }]);
+  expect(stored()).toMatchObject([
+    { owner: '77', form: kind.form, name: 'RegisterCompalint_1a.jpeg' },
+    { name: 'RegisterCompalint_2b.jpeg' },
+  ]);
 });
 
 test('a video and an audio note are listed beside the photos and removed by their own', async () => {

@@ -35,7 +35,7 @@ let taken = 0;
 
 /** Takes a picked photo in: writes the time on it, then stores it, or keeps it on the phone where the list wants that. */
 export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source, picked: PickedPhoto, owner: Owner): Promise<void> {
-  const { field, code, prefix, detailed = [] } = list;
+  const { field, code, prefix, numbered = false, detailed = [] } = list;
   const time = momentText();
   const key = `photo ${(taken += 1)}`;
   const pending = pendingSaves();
@@ -44,7 +44,8 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
   let photo: NewPhoto;
   try {
     const ImgPath = await preparePhoto(picked, time, detailed.includes(source));
-    photo = { ImgPath, filename: prefix + picked.ending, ImgCode: typeof code === 'string' ? code : code[source], AdminImageIDPK: '' };
+    const filename = `${prefix}${numbered ? getState()[field].length + 1 : ''}${picked.ending}`;
+    photo = { ImgPath, filename, ImgCode: typeof code === 'string' ? code : code[source], AdminImageIDPK: '' };
   } catch (failure) {
     log('No picture', failure);
     dropUnderway(key);
