@@ -4,6 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openPhone, signIn, useTenant } from '../../test/phone';
 import { activities } from '../../tenant/modules/activity';
 import type { Fault } from '../../tenant/service';
+import { openRoute } from '../shell/navigation';
 import { cdispatch } from '../shell/store';
 
 const tenant = useTenant();
@@ -82,4 +83,18 @@ test('a phone that moves to another customer can arrive there, and depart from b
   await press('OUT');
   await press('OK');
   expect([kept()[0]?.end, kept('harbour')[0]?.end]).toEqual([expect.stringMatching(/^\d{4}-/), null]);
+});
+
+test('an arrival that is still on its way is not noted again by who leaves and comes back', async () => {
+  await AsyncStorage.clear();
+  await signIn(tenant);
+  await openPhone([{ name: 'Slider' }, { name: 'ArrivedatSite' }]);
+  tenant.faults.set('FP251S1/', { late: 400 });
+  await press('IN');
+  await press('Back');
+  act(() => openRoute('ArrivedatSite'));
+  expect(screen.queryByRole('button', { name: 'IN' })).toBeNull();
+  await press('OK');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'OUT' })).toBeEnabled());
+  expect(kept()).toHaveLength(1);
 });

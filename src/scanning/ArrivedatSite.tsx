@@ -23,6 +23,9 @@ async function orNoData<Row>(asked: Promise<Answer<Row>>): Promise<Answer<Row>> 
   return answer;
 }
 
+/** The arrival or departure that is being noted. Leaving the screen doesn't stop it, so the next one waits for it. */
+let noting: Promise<void> = Promise.resolve();
+
 /** Notes when a technician comes to a site (IN) and leaves it (OUT). In between the arrival stays with the device. */
 export function ArrivedatSite() {
   // Undefined until the device has been asked.
@@ -37,7 +40,7 @@ export function ArrivedatSite() {
     setCheckIn(open ?? null);
     if (open) setSite(open.site);
   };
-  useWatch([], () => void RestoreSiteCheckIn());
+  useWatch([], () => void run(() => Promise.allSettled([noting]).then(RestoreSiteCheckIn)));
 
   const SaveSiteAttendance = async (direction: 'IN' | 'OUT') => {
     const at = { contract: site.ContractID, location: site.LocalityID, remarks, type: 1 };
@@ -60,7 +63,7 @@ export function ArrivedatSite() {
 
   const SubmitSiteStatus = (direction: 'IN' | 'OUT') => {
     if (getState().Netinfo) return showToast('No Internet!!!');
-    void run(() => SaveSiteAttendance(direction));
+    void run(() => (noting = SaveSiteAttendance(direction)));
   };
 
   const fields = [

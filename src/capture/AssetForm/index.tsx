@@ -1,5 +1,5 @@
 import { isValid } from 'date-fns';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { PhotoStrip } from '../PhotoStrip';
 import { saveKept } from '../savePhotos';
@@ -10,6 +10,7 @@ import { commonSelect } from '../../shell/service';
 import { useWatch } from '../../shell/store';
 import type { AssetDetailRow } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
+import { useIsOnView } from '../../shell/useIsOnView';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { Button } from '../../shell/widgets/Button';
 import { Card } from '../../shell/widgets/Card';
@@ -44,8 +45,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const [isRefused, setIsRefused] = useState(false);
   const [saving, save] = useBusy();
   const [listing, list] = useBusy();
-  /** Who left while the update was on its way is not called back from elsewhere. */
-  const hasLeft = useRef(false);
+  const isOnView = useIsOnView();
   const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
   const LoadAssetImages = () => list(() => loadAssetImages(asset.AssetIDPK));
   useWatch([], () => void LoadAssetImages());
@@ -60,7 +60,6 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
 
   const backAction = () => {
     if (isPhotoUnderway()) return;
-    hasLeft.current = true;
     // Pictures on their way to the service stay until it has taken them.
     if (!saving) forgetNewImages();
     onBack();
@@ -79,7 +78,8 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
     await onSaved(corrected(asset, change));
     if (unsavedPhoto) return tellFailure(unsavedPhoto);
     await alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.');
-    if (!hasLeft.current) onDone();
+    // Who left while the update was on its way is not called back from elsewhere.
+    if (isOnView()) onDone();
   };
 
   const ValidateAssetUpdate = async () => {
