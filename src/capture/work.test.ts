@@ -1,5 +1,5 @@
 import { cdispatch, getState } from '../shell/store';
-import { openWork } from './work';
+import { forgetWork, openWork } from './work';
 
 const recordShown = () => getState().WORKINPROCESSIDPK;
 
@@ -27,4 +27,14 @@ test('a work order that is started again while it is in hand gets its record id 
 
   openWork({ ...opening, key: 42, claim: () => new Promise(() => {}) });
   expect([recordShown(), getState().InspectionOSStartValue]).toEqual(['', '']);
+});
+
+test('after a logout nothing of the work in hand is left for the next user', async () => {
+  const claim = jest.fn().mockResolvedValue(9003);
+  const opening = { module: 'analysis', key: 43, claim };
+  await openWork(opening).pending.save('line', () => Promise.reject(new Error('No connection')));
+  forgetWork();
+  const work = openWork(opening);
+  expect(claim).toHaveBeenCalledTimes(2);
+  expect(await work.pending.repeat()).toBeUndefined();
 });

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 
+import { forgetPurpose } from '../platform/photoPurpose';
 import { noAnswer } from '../shell/dialogs';
 import { cdispatch } from '../shell/store';
 import { hasValue, sameId } from '../shell/store/compare';
@@ -102,3 +103,10 @@ export function useWork(opening: Opening): Work {
 
 /** Lays the work order down, after its upload or standby. Opening it again starts afresh. */
 export const closeWork = (): void => inHand.set(undefined);
+
+/** After a logout: the next user, perhaps of another tenant, has work orders of the same keys. */
+export function forgetWork(): void {
+  closeWork();
+  pending.clear();
+  void forgetPurpose();
+}

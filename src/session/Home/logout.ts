@@ -1,3 +1,4 @@
+import { forgetWork } from '../../capture/work';
 import { log } from '../../platform/log';
 import { deleteSecret } from '../../platform/secret';
 import { readStored, removeStored } from '../../platform/storage';
@@ -13,6 +14,7 @@ const allTheSame = 'The server did not end your session. Do you want to log out 
 /** Removes the user from the phone, and goes to where the next one signs in. */
 async function forgetUser(): Promise<void> {
   await deleteSecret('Password').catch((failure) => log('Password copy not removed', failure));
+  forgetWork();
   await removeStored('OrganisationID', 'UserGroupID', 'EmployeeID', 'UserID', 'SessionID', 'Username');
   // The next sign-in fetches the phone's push token again.
   await CommonStorageSave('pushtoken', '');
