@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
     borderTopColor: line.hair,
   },
   lines: { flex: 1, gap: space.pair },
-  buttons: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, maxWidth: '56%' },
+  buttons: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, maxWidth: '62%' },
 });
