@@ -43,6 +43,7 @@ export function createPending() {
       return save && attempt(name, save);
     },
     forget: (name: string): void => void saves.delete(name),
+    isEmpty: (): boolean => saves.size === 0,
     /** Sends all again that were not accepted, before an upload. Gives the first answer that still is no acceptance. */
     repeat: async (): Promise<Answer<unknown> | undefined> => {
       for (const [name, save] of saves) {

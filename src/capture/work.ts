@@ -104,6 +104,9 @@ export function useWork(opening: Opening): Work {
 /** Lays the work order down, after its upload or standby. Opening it again starts afresh. */
 export const closeWork = (): void => inHand.set(undefined);
 
+/** Whether anything captured has not been accepted yet, be it of an earlier work order. */
+export const hasUnsentWork = (): boolean => [...pending.values()].some((saves) => !saves.isEmpty());
+
 /** After a logout: the next user, perhaps of another tenant, has work orders of the same keys. */
 export function forgetWork(): void {
   closeWork();

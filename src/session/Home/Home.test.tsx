@@ -3,6 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { activities } from '../../../tenant/modules/activity';
 import { openPhone, signIn, untilGone, useTenant } from '../../../test/phone';
+import { openWork } from '../../capture/work';
 import { readSecret, saveSecret } from '../../platform/secret';
 import { timeLimits } from '../../shell/service/client';
 import { cdispatch } from '../../shell/store';
@@ -87,8 +88,15 @@ test('a logout that the service does not answer removes the user at once and end
     await waitFor(() => expect(screen.getByText(question)).toBeVisible());
     tap('Yes');
   };
-  tenant.faults.set('CommonCustomUpdate/', 'silent');
+  const work = openWork({ module: 'analysis', key: 41, claim: async () => 9001 });
+  await work.pending.save('photo', () => Promise.reject(new Error('No connection')));
   tap('Log out');
+  await waitFor(() => expect(screen.getByText(/have not reached the server yet/)).toBeVisible());
+  tap('No');
+  work.pending.forget('photo');
+
+  tenant.faults.set('CommonCustomUpdate/', 'silent');
+  await waitFor(() => tap('Log out'));
   await agree(/^Are you sure you want to log out/);
   await agree(/^The server did not end your session/);
   await waitFor(() => expect(screen.getByText('logged out sucessfully')).toBeVisible());

@@ -1,4 +1,4 @@
-import { forgetWork } from '../../capture/work';
+import { forgetWork, hasUnsentWork } from '../../capture/work';
 import { log } from '../../platform/log';
 import { deleteSecret } from '../../platform/secret';
 import { readStored, removeStored } from '../../platform/storage';
@@ -37,6 +37,11 @@ async function LogoutSession(): Promise<boolean> {
   return true;
 }
 
+const question = 'Are you sure you want to log out ?';
+const unsent = 'Some photos, signatures or entries of your work have not reached the server yet. They are lost when you log out.';
+
 /** Asks first; says whether the user is logged out. */
-export const logoutFunc = async (): Promise<boolean> =>
-  (await confirm({ title: 'Logout', text: 'Are you sure you want to log out ?', ...answers })) && (await LogoutSession());
+export async function logoutFunc(): Promise<boolean> {
+  const text = hasUnsentWork() ? `${unsent}\n\n${question}` : question;
+  return (await confirm({ title: 'Logout', text, ...answers })) && (await LogoutSession());
+}
