@@ -10,5 +10,5 @@ takePushInBackground();
 registerRootComponent(App);
 void readPurpose().then((purpose) => {
   // Android ended the app while its camera was open.
-  if (purpose !== null) return (require('./capture/lostPhoto') as typeof import('./capture/lostPhoto')).saveLostPhoto();
+  if (purpose !== null) return (require('./capture/photos/lostPhoto') as typeof import('./capture/photos/lostPhoto')).saveLostPhoto();
 });

@@ -14,7 +14,7 @@ import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Picture } from '../shell/widgets/Picture';
 import { EntryFoot } from './EntryFoot';
-import { lookUpEntity } from './signInRequests';
+import { lookUpEntity } from './requests';
 import { withoutBlanks } from './withoutBlanks';
 
 /** Turns the entity key that an administrator hands out into the tenant's base address. */

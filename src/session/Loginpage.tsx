@@ -18,7 +18,7 @@ import { PasswordField } from '../shell/widgets/PasswordField';
 import { Picture } from '../shell/widgets/Picture';
 import { EntryFoot } from './EntryFoot';
 import { signIn } from './signIn';
-import { login } from './signInRequests';
+import { login } from './requests';
 import { useDoubleBackExit } from './useDoubleBackExit';
 import { withoutBlanks } from './withoutBlanks';
 

@@ -13,7 +13,7 @@ import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Nothing } from '../shell/widgets/Nothing';
 import { signIn } from './signIn';
-import { loginByPortal } from './signInRequests';
+import { loginByPortal } from './requests';
 import { useDoubleBackExit } from './useDoubleBackExit';
 
 /** The sign-in of a tenant with a web portal: its page hands over the authorisation for the login. */

@@ -7,7 +7,7 @@ import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Dots } from '../shell/widgets/Dots';
 import { Panel } from '../shell/widgets/Panel';
-import { removeSession } from './signInRequests';
+import { removeSession } from './requests';
 
 type Props = { session: string; onClose(): void };
 

@@ -8,7 +8,7 @@ import { fromBase64 } from '../shell/service/base64';
 import { CommonStorageSave } from '../shell/service/client';
 import { cdispatch, getState } from '../shell/store';
 import { RegisterPushToken } from './pushRegistration';
-import type { LoginResult } from './signInRequests';
+import type { LoginResult } from './requests';
 
 const failed = 'Sign-in failed. Please try again !';
 

@@ -1,4 +1,4 @@
-import { isOfToday } from './breakdownList';
+import { isOfToday } from '../breakdown/breakdownList';
 import { countOf, modulesOnView } from './openCounts';
 
 test.each([

@@ -29,16 +29,14 @@ export const routeTable: readonly RouteEntry[] = [
   },
   {
     name: 'forgotpassword',
-    getComponent: () =>
-      (require('../../session/Forgotpassword/Forgotpassword') as typeof import('../../session/Forgotpassword/Forgotpassword'))
-        .Forgotpassword,
+    getComponent: () => (require('../../session/Forgotpassword') as typeof import('../../session/Forgotpassword')).Forgotpassword,
   },
-  { name: 'BDMList', getComponent: () => (require('../../workorders/BDMList') as typeof import('../../workorders/BDMList')).BDMList },
+  { name: 'BDMList', getComponent: () => (require('../../breakdown/BDMList') as typeof import('../../breakdown/BDMList')).BDMList },
   {
     name: 'Sub_Component',
-    getComponent: () => (require('../../scanning/Sub_Component') as typeof import('../../scanning/Sub_Component')).Sub_Component,
+    getComponent: () => (require('../../assets/Sub_Component') as typeof import('../../assets/Sub_Component')).Sub_Component,
   },
-  { name: 'Sub_Asset', getComponent: () => (require('../../scanning/Sub_Asset') as typeof import('../../scanning/Sub_Asset')).Sub_Asset },
+  { name: 'Sub_Asset', getComponent: () => (require('../../assets/Sub_Asset') as typeof import('../../assets/Sub_Asset')).Sub_Asset },
   { name: 'Request_PPM_Complaint', getComponent: placeholder },
   { name: 'PPMSiteStatus', getComponent: placeholder },
   { name: 'PPMUpload', getComponent: placeholder },
@@ -49,7 +47,7 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'PpmAnalysis', getComponent: placeholder },
   {
     name: 'home',
-    getComponent: () => (require('../../session/Home/Home') as typeof import('../../session/Home/Home')).Home,
+    getComponent: () => (require('../../session/Home') as typeof import('../../session/Home')).Home,
     options: noBackGesture,
   },
   { name: 'Slider', getComponent: () => (require('../../session/Slider') as typeof import('../../session/Slider')).Slider },
@@ -71,24 +69,24 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'AssetHistory', getComponent: placeholder, options: noAnimation },
   {
     name: 'ArrivedatSite',
-    getComponent: () => (require('../../scanning/ArrivedatSite') as typeof import('../../scanning/ArrivedatSite')).ArrivedatSite,
+    getComponent: () => (require('../../activity/ArrivedatSite') as typeof import('../../activity/ArrivedatSite')).ArrivedatSite,
     options: noAnimation,
   },
   {
     name: 'SelectedAsset',
-    getComponent: () => (require('../../scanning/SelectedAsset') as typeof import('../../scanning/SelectedAsset')).SelectedAsset,
+    getComponent: () => (require('../../assets/SelectedAsset') as typeof import('../../assets/SelectedAsset')).SelectedAsset,
     options: noAnimation,
   },
   {
     name: 'AssetDetailsEdit',
-    getComponent: () => (require('../../scanning/AssetDetailsEdit') as typeof import('../../scanning/AssetDetailsEdit')).AssetDetailsEdit,
+    getComponent: () => (require('../../assets/AssetDetailsEdit') as typeof import('../../assets/AssetDetailsEdit')).AssetDetailsEdit,
   },
   { name: 'NewBuildings', getComponent: placeholder, options: noAnimation },
   { name: 'SelectedBuildings', getComponent: placeholder, options: noAnimation },
   { name: 'NewSpots', getComponent: placeholder, options: noAnimation },
   { name: 'NewAssets', getComponent: placeholder, options: noAnimation },
   { name: 'Assetlist', getComponent: placeholder, options: noAnimation },
-  { name: 'map', getComponent: () => (require('../../scanning/Googlemap') as typeof import('../../scanning/Googlemap')).Googlemap },
+  { name: 'map', getComponent: () => (require('../../assets/Googlemap') as typeof import('../../assets/Googlemap')).Googlemap },
   { name: 'callapp', getComponent: () => (require('../../session/Callapp') as typeof import('../../session/Callapp')).Callapp },
   { name: 'Employeelist', getComponent: placeholder, options: noAnimation },
   { name: 'BdmAnalysisdetails', getComponent: placeholder },
@@ -121,8 +119,7 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'ServiceBasedAnalysis', getComponent: placeholder },
   {
     name: 'Profilepage',
-    getComponent: () =>
-      (require('../../session/Profilepage/Profilepage') as typeof import('../../session/Profilepage/Profilepage')).Profilepage,
+    getComponent: () => (require('../../session/Profilepage') as typeof import('../../session/Profilepage')).Profilepage,
   },
   { name: 'InspectionMainPage', getComponent: placeholder },
   { name: 'LogSheetWOList', getComponent: placeholder },
@@ -144,7 +141,7 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'VoiceTest', getComponent: () => (require('../../capture/VoiceTest') as typeof import('../../capture/VoiceTest')).VoiceTest },
   { name: 'AudioSave', getComponent: placeholder },
   { name: 'NearByTech', getComponent: () => (require('../../session/NearByTech') as typeof import('../../session/NearByTech')).NearByTech },
-  { name: 'Activity', getComponent: () => (require('../../session/Activity') as typeof import('../../session/Activity')).Activity },
+  { name: 'Activity', getComponent: () => (require('../../activity/Activity') as typeof import('../../activity/Activity')).Activity },
   { name: 'NoInternet', getComponent: () => (require('../../session/NoInternet') as typeof import('../../session/NoInternet')).NoInternet },
   { name: 'HKHome', getComponent: placeholder },
   { name: 'HKSchedule', getComponent: placeholder },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { PictureViewer } from '../../capture/PictureViewer';
+import { PictureViewer } from '../../capture/photos/PictureViewer';
 import { openRoute } from '../../shell/navigation';
 import { useFields } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';

@@ -3,7 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openPhone, signIn, useTenant } from '../../../test/phone';
 import { openRoute } from '../../shell/navigation';
 import { cdispatch, getState } from '../../shell/store';
-import { breakdownList } from '../breakdownList';
+import { breakdownList } from '../../breakdown/breakdownList';
 import type { WorkOrderList, WorkOrderListDefinition } from './definition';
 import { WorkOrderListScreen } from './WorkOrderListScreen';
 

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ActivityLogScreen } from './ActivityLogScreen';
+import { saveActivity } from '../capture/activityRecord';
+import { alert, noAnswer, showToast } from '../shell/dialogs';
+import { openRoute } from '../shell/navigation';
+import { commonSelect } from '../shell/service';
+import { CommonStorageSave } from '../shell/service/client';
+import { momentText } from '../shell/service/moment';
+import { cdispatch, getState, useFields, useWatch } from '../shell/store';
+import { hasValue } from '../shell/store/compare';
+import type { ActivityType, RunningActivity } from '../shell/store/records';
+import { line, space } from '../shell/theme/look';
+import { useBusy } from '../shell/useBusy';
+import { ActionBar } from '../shell/widgets/ActionBar';
+import { Button } from '../shell/widgets/Button';
+import { Card } from '../shell/widgets/Card';
+import { SwitchRow } from '../shell/widgets/ChoiceRow';
+import { Nothing } from '../shell/widgets/Nothing';
+
+async function LoadActivityTypes(): Promise<void> {
+  const before = getState().MyActivityListData;
+  const { ok, rows } = await commonSelect<Omit<ActivityType, 'Checked'>>('ACTIVITY');
+  if (!ok) return;
+  // The list starts with every switch off, but a choice that was made while it was on its way stays.
+  const now = getState().MyActivityListData;
+  const chosen = now === before ? undefined : now.find(({ Checked }) => Checked === 'Yes');
+  const payload = rows.map((row) => ({ ...row, Checked: chosen && row.TypeIDPK === chosen.TypeIDPK ? ('Yes' as const) : ('No' as const) }));
+  cdispatch({ type: 'MyActivityListData', payload });
+}
+
+/** My Activity: starts a break or another activity, which then runs on home until it is ended there. */
+export function Activity() {
+  const { MyActivityListData, UserName } = useFields('MyActivityListData', 'UserName');
+  const [remarks, setRemarks] = useState('');
+  const [busy, run] = useBusy();
+  const [loading, load] = useBusy();
+  useWatch([], () => void load(LoadActivityTypes));
+
+  const toggleSwitch = (tapped: ActivityType) => {
+    const isOn = (row: ActivityType) => row.TypeIDPK === tapped.TypeIDPK && row.Checked !== 'Yes';
+    cdispatch({ type: 'MyActivityListData', payload: MyActivityListData.map((row) => ({ ...row, Checked: isOn(row) ? 'Yes' : 'No' })) });
+  };
+
+  const StartActivity = async ({ TypeIDPK, ActivityName }: ActivityType) => {
+    const StartDateTime = momentText();
+    const answer = await saveActivity({ id: 0, start: StartDateTime, remarks, type: TypeIDPK });
+    if (answer.outcome === 'refused') return showToast(answer.error || noAnswer);
+    const ReturnIDPK = answer.rows[0]?.IDPK;
+    if (!hasValue(ReturnIDPK)) return void alert('No Internet!!!');
+    const running: RunningActivity[] = [{ ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat: '', InLon: '' }];
+    // Home reads the device's copy as soon as the store tells of a change.
+    await CommonStorageSave('StartActivityData', JSON.stringify(running));
+    cdispatch({ type: 'StartActivityData', payload: running });
+    openRoute('home', { usern: UserName });
+  };
+
+  const CheckActivitySelect = () => {
+    const chosen = MyActivityListData.find(({ Checked }) => Checked === 'Yes');
+    if (!chosen) return void alert('No Activity Selected');
+    if (getState().Netinfo) return showToast('No Internet!!!');
+    void run(() => StartActivity(chosen));
+  };
+
+  return (
+    <ActivityLogScreen
+      title="My Activity"
+      remarks={remarks}
+      onRemarks={setRemarks}
+      onRefresh={() => load(LoadActivityTypes)}
+      footer={
+        <ActionBar>
+          <Button title="Start" busy={busy} onPress={CheckActivitySelect} />
+        </ActionBar>
+      }
+    >
+      {MyActivityListData.length === 0 ? (
+        <Nothing loading={loading} />
+      ) : (
+        <Card>
+          {MyActivityListData.map((row, index) => (
+            <View key={row.TypeIDPK} style={index > 0 && styles.next}>
+              <SwitchRow label={row.ActivityName} value={row.Checked === 'Yes'} onChange={() => toggleSwitch(row)} />
+            </View>
+          ))}
+        </Card>
+      )}
+    </ActivityLogScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  next: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: line.hair, marginTop: space.pair, paddingTop: space.pair },
+});

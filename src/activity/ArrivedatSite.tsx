@@ -1,0 +1,136 @@
+import { useState } from 'react';
+
+import { ActivityLogScreen } from './ActivityLogScreen';
+import { saveActivity } from '../capture/activityRecord';
+import { alert, showToast } from '../shell/dialogs';
+import type { Answer } from '../shell/service';
+import { momentText } from '../shell/service/moment';
+import { getState, useWatch } from '../shell/store';
+import { hasValue } from '../shell/store/compare';
+import { useBusy } from '../shell/useBusy';
+import { ActionBar } from '../shell/widgets/ActionBar';
+import { Button } from '../shell/widgets/Button';
+import { Card } from '../shell/widgets/Card';
+import { PickField } from '../shell/widgets/PickField';
+import { ServicePickSheet } from '../shell/widgets/ServicePickSheet';
+import { contracts, localities } from './requests';
+import { forgetCheckIn, keepCheckIn, nowhere, openCheckIn, type CheckIn } from './siteCheckIn';
+
+/** Tells when a list has nothing to choose from. */
+async function orNoData<Row>(asked: Promise<Answer<Row>>): Promise<Answer<Row>> {
+  const answer = await asked;
+  if (answer.ok && answer.rows.length === 0) void alert('No Data');
+  return answer;
+}
+
+/** The arrival or departure that is being noted. Leaving the screen doesn't stop it, so the next one waits for it. */
+let noting: Promise<void> = Promise.resolve();
+
+/** Notes when a technician comes to a site (IN) and leaves it (OUT). In between the arrival stays with the device. */
+export function ArrivedatSite() {
+  // Undefined until the device has been asked.
+  const [checkIn, setCheckIn] = useState<CheckIn | null>();
+  const [site, setSite] = useState(nowhere);
+  const [remarks, setRemarks] = useState('');
+  const [picking, setPicking] = useState<'contract' | 'location'>();
+  const [busy, run] = useBusy();
+
+  const RestoreSiteCheckIn = async () => {
+    const open = await openCheckIn();
+    setCheckIn(open ?? null);
+    if (open) setSite(open.site);
+  };
+  useWatch([], () => void run(() => Promise.allSettled([noting]).then(RestoreSiteCheckIn)));
+
+  const SaveSiteAttendance = async (direction: 'IN' | 'OUT') => {
+    const at = { contract: site.ContractID, location: site.LocalityID, remarks, type: 1 };
+    const answer = await saveActivity(
+      direction === 'IN'
+        ? { ...at, id: 0, start: momentText(), direction: '1' }
+        : { ...at, id: checkIn?.recordId ?? 0, end: momentText(), direction: '2' },
+    );
+    if (answer.outcome === 'refused') return showToast(answer.error || answer.message);
+    const recordId = answer.rows[0]?.IDPK;
+    if (!answer.ok || (direction === 'IN' && !hasValue(recordId))) return void alert('No Internet');
+    if (direction === 'IN' && hasValue(recordId)) setCheckIn(await keepCheckIn(recordId, site));
+    else {
+      await forgetCheckIn();
+      setCheckIn(null);
+    }
+    setRemarks('');
+    void alert(`Arrived At Site ${direction} Status Saved Successfully`);
+  };
+
+  const SubmitSiteStatus = (direction: 'IN' | 'OUT') => {
+    if (getState().Netinfo) return showToast('No Internet!!!');
+    void run(() => (noting = SaveSiteAttendance(direction)));
+  };
+
+  const fields = [
+    ['contract', 'Contract', site.ContractName],
+    ['location', 'Location', site.LocationName],
+  ] as const;
+  const isFixed = checkIn !== null || busy;
+  return (
+    <ActivityLogScreen
+      title="Arrived At Site"
+      remarks={remarks}
+      onRemarks={setRemarks}
+      footer={
+        <ActionBar>
+          {busy ? (
+            <Button title="Save" busy onPress={() => {}} />
+          ) : (
+            [
+              <Button key="IN" title="IN" disabled={checkIn !== null} onPress={() => SubmitSiteStatus('IN')} />,
+              <Button key="OUT" title="OUT" disabled={!checkIn} onPress={() => SubmitSiteStatus('OUT')} />,
+            ]
+          )}
+        </ActionBar>
+      }
+    >
+      <Card apart>
+        {fields.map(([name, title, value]) => (
+          <PickField
+            key={name}
+            label={title}
+            value={value}
+            placeholder={`Select ${title}`}
+            icon={{ name: 'format-list-bulleted' }}
+            disabled={isFixed}
+            open={picking === name}
+            onPress={() => setPicking(name)}
+          />
+        ))}
+      </Card>
+      {picking === 'contract' && (
+        <ServicePickSheet
+          title="Contract"
+          ask={() => orNoData(contracts())}
+          idColumn="ContractIDPK"
+          nameColumn="ContractName"
+          chosen={site.ContractID}
+          onChoose={({ ContractIDPK, ContractName }) => {
+            setSite({ ...nowhere, ContractID: ContractIDPK, ContractName });
+            setPicking(undefined);
+          }}
+          onClose={() => setPicking(undefined)}
+        />
+      )}
+      {picking === 'location' && (
+        <ServicePickSheet
+          title="Location"
+          ask={() => orNoData(localities())}
+          idColumn="LocalityIDPK"
+          nameColumn="LocalityName"
+          chosen={site.LocalityID}
+          onChoose={({ LocalityIDPK, LocalityName }) => {
+            setSite({ ...site, LocalityID: LocalityIDPK, LocationName: LocalityName });
+            setPicking(undefined);
+          }}
+          onClose={() => setPicking(undefined)}
+        />
+      )}
+    </ActivityLogScreen>
+  );
+}

@@ -1,0 +1,10 @@
+import { readStored } from '../platform/storage';
+import { commonSelect, type Answer } from '../shell/service';
+import type { Id } from '../shell/store/records';
+
+/** Where the signed-in employee may work: the first 50 of a kind. */
+const sitesOfEmployee = async <Row>(kind: string): Promise<Answer<Row>> =>
+  commonSelect(kind, { p2: await readStored('EmployeeID') }, { size: 50 });
+
+export const contracts = () => sitesOfEmployee<{ ContractIDPK: Id; ContractName: string }>('ContractIDPK');
+export const localities = () => sitesOfEmployee<{ LocalityIDPK: Id; LocalityName: string }>('LocalityIDPK');

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+
+import { AssetForm } from './AssetForm';
+import { goBack, openRoute } from '../shell/navigation';
+import { useWatch } from '../shell/store';
+import type { AssetDetailRow } from '../shell/store/records';
+import { Nothing } from '../shell/widgets/Nothing';
+import { Screen } from '../shell/widgets/Screen';
+import { loadScannedAsset, showCorrected } from './loadScannedAsset';
+
+/** Corrects the register's entry of the asset whose code was scanned last. */
+export function AssetDetailsEdit() {
+  // Undefined until there is an answer.
+  const [asset, setAsset] = useState<AssetDetailRow | null>();
+
+  const load = async () => {
+    const found = await loadScannedAsset();
+    setAsset((held) => found ?? held ?? null);
+  };
+  useWatch([], () => void load());
+
+  /** What was saved is on view also when the register doesn't answer any more. */
+  const onSaved = (saved: AssetDetailRow) => {
+    showCorrected(saved);
+    setAsset(saved);
+    return load();
+  };
+
+  if (asset) return <AssetForm asset={asset} onSaved={onSaved} onDone={() => openRoute('SelectedAsset')} onBack={goBack} />;
+  return (
+    <Screen title="Asset Update" onRefresh={load}>
+      <Nothing loading={asset === undefined} />
+    </Screen>
+  );
+}

@@ -1,0 +1,148 @@
+import { isValid } from 'date-fns';
+import { useState } from 'react';
+
+import { PhotoStrip } from '../../capture/photos/PhotoStrip';
+import { saveKept } from '../../capture/photos/savePhotos';
+import { tellFailure } from '../../capture/tellFailure';
+import { usePhotos } from '../../capture/photos/usePhotos';
+import { alert, confirm, noAnswer, showToast } from '../../shell/dialogs';
+import { commonSelect } from '../../shell/service';
+import { useWatch } from '../../shell/store';
+import type { AssetDetailRow } from '../../shell/store/records';
+import { useBusy } from '../../shell/useBusy';
+import { useIsOnView } from '../../shell/useIsOnView';
+import { ActionBar } from '../../shell/widgets/ActionBar';
+import { Button } from '../../shell/widgets/Button';
+import { Card } from '../../shell/widgets/Card';
+import { DateField } from '../../shell/widgets/DateField';
+import { IconButton } from '../../shell/widgets/IconButton';
+import { Mytextinput } from '../../shell/widgets/Mytextinput';
+import { Screen } from '../../shell/widgets/Screen';
+import { corrected, hasReadableDates, isComplete, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
+import { forgetNewImages, loadAssetImages } from './assetImages';
+import { assetPhotos } from './assetPhotos';
+import { Picks } from './Picks';
+
+type Props = {
+  /** The asset on view, in `AssetDetailsSingleData` too: the pictures are shown for that one. */
+  asset: AssetDetailRow;
+  /** The register has taken the change: time to load the asset anew. */
+  onSaved(asset: AssetDetailRow): Promise<unknown>;
+  /** The user has been told so. */
+  onDone(): void;
+  onBack(): void;
+};
+
+const dates = [
+  ['manufactured', 'Asset Manufacture Date'],
+  ['hydrant', 'Asset Hydrant Date'],
+] as const;
+
+/** Corrects what the register has of an asset, and adds pictures. What was entered stays until the service has accepted it. */
+export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
+  const [change, setChange] = useState(() => registered(asset));
+  /** An update was tried while something was missing. */
+  const [isRefused, setIsRefused] = useState(false);
+  const [saving, save] = useBusy();
+  const [listing, list] = useBusy();
+  const isOnView = useIsOnView();
+  const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
+  const LoadAssetImages = () => list(() => loadAssetImages(asset.AssetIDPK));
+  useWatch([], () => void LoadAssetImages());
+
+  const set = (part: Partial<AssetChange>) => setChange({ ...change, ...part });
+
+  /** A photo that is still being prepared would be left behind. */
+  const isPhotoUnderway = () => {
+    if (photos.saving) void alert('Previous image is saving please wait...');
+    return photos.saving;
+  };
+
+  const backAction = () => {
+    if (isPhotoUnderway()) return;
+    // Pictures on their way to the service stay until it has taken them.
+    if (!saving) forgetNewImages();
+    onBack();
+  };
+
+  const SaveAssetImages = async () => {
+    const unsaved = await saveKept(assetPhotos, asset.AssetIDPK);
+    await LoadAssetImages();
+    return unsaved;
+  };
+
+  const UpdateAssetRegister = async () => {
+    const updating = commonSelect('UPDATEASSETREGISTRY', updateSlots(asset, change));
+    const [update, unsavedPhoto] = await Promise.all([updating, SaveAssetImages()]);
+    if (!update.ok) return showToast(update.error || noAnswer);
+    await onSaved(corrected(asset, change));
+    if (unsavedPhoto) return tellFailure(unsavedPhoto);
+    await alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.');
+    // Who left while the update was on its way is not called back from elsewhere.
+    if (isOnView()) onDone();
+  };
+
+  const ValidateAssetUpdate = async () => {
+    setIsRefused(!isComplete(change));
+    if (!isComplete(change)) return showToast('Select Mandatory fields to Update');
+    if (!hasReadableDates(change)) return showToast('Select the dates anew that can’t be read');
+    if (isPhotoUnderway()) return;
+    const sure = await confirm({
+      title: 'Update Confirmation',
+      text: 'Do you want to update changes to asset register ?',
+      no: 'Cancel',
+      yes: 'Yes',
+    });
+    if (sure) void save(UpdateAssetRegister);
+    else setChange(registered(asset));
+  };
+
+  return (
+    <Screen
+      title="Asset Update"
+      onBack={backAction}
+      footer={
+        <ActionBar>
+          <Button title="Update" busy={saving} onPress={() => void ValidateAssetUpdate()} />
+        </ActionBar>
+      }
+    >
+      <Picks asset={asset} change={change} onChange={setChange} disabled={saving} marksMissing={isRefused} />
+      <Card apart>
+        <Mytextinput
+          title="Asset Serial No"
+          value={change.serialNo}
+          // The register keeps its number when this field is left empty.
+          placeholder={asset.SerialNo ?? ''}
+          onChangeText={(typed) => set({ serialNo: serialNoOf(typed) })}
+          autoCapitalize="characters"
+          autoCorrect={false}
+          editable={!saving}
+          right={
+            change.serialNo !== '' &&
+            !saving && <IconButton icon={{ name: 'close' }} label="Clear Asset Serial No" onPress={() => set({ serialNo: '' })} />
+          }
+        />
+        {dates.map(([name, label]) => {
+          const date = change[name];
+          const isReadable = date === undefined || isValid(date);
+          return (
+            <DateField
+              key={name}
+              label={label}
+              value={isReadable ? date : undefined}
+              placeholder={`Select ${label}`}
+              error={isReadable ? '' : 'The register has a date that can’t be read'}
+              disabled={saving}
+              onChange={(chosen) => set({ [name]: chosen })}
+              onClear={saving ? undefined : () => set({ [name]: undefined })}
+            />
+          );
+        })}
+      </Card>
+      <Card>
+        <PhotoStrip photos={photos} list="pictures" canAdd={!photos.isFull('pictures')} disabled={saving || listing} />
+      </Card>
+    </Screen>
+  );
+}

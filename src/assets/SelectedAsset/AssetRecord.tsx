@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+
+import { assetPhotos } from '../AssetForm/assetPhotos';
+import { PhotoStrip } from '../../capture/photos/PhotoStrip';
+import { usePhotos } from '../../capture/photos/usePhotos';
+import { openRoute } from '../../shell/navigation';
+import type { AssetDetailRow } from '../../shell/store/records';
+import { space } from '../../shell/theme/look';
+import { AppText } from '../../shell/widgets/AppText';
+import { Card } from '../../shell/widgets/Card';
+import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { TextButton } from '../../shell/widgets/TextButton';
+
+type Lines = readonly (readonly [title: string, column: keyof AssetDetailRow])[];
+
+const primary: Lines = [
+  ['Asset Tag No', 'AssetTagNo'],
+  ['Asset Name', 'EquipmentName'],
+  ['Asset Barcode', 'AssetBarcode'],
+  ['Division', 'DivisionName'],
+  ['Discipline', 'DisciplineName'],
+  ['Priority', 'PriorityName'],
+  ['Serial No', 'SerialNo'],
+  ['Condition', 'ConditionName'],
+  ['Make', 'MakeName'],
+  ['Model', 'ModelName'],
+  ['Asset Manufactured Date', 'MFDate'],
+  ['Asset Hydrant Date', 'HydrantDate'],
+];
+const facility: Lines = [
+  ['Location(site)', 'LocalityName'],
+  ['Building', 'BuildingName'],
+  ['Floor', 'FloorName'],
+  ['Spot', 'SpotName'],
+];
+
+/** What the register has of an asset, with its pictures. */
+export function AssetRecord({ asset }: { asset: AssetDetailRow }) {
+  const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
+  const rows = (lines: Lines) =>
+    lines.map(([title, column]) => <Gridview key={title} title={title} specvalue={behindColon(asset[column])} lines={2} />);
+  return (
+    <>
+      <Card>
+        <View style={styles.heading}>
+          <AppText kind="title" role="heading" style={styles.title}>
+            Asset Primary Details
+          </AppText>
+          <TextButton text="Edit" onPress={() => openRoute('AssetDetailsEdit')} />
+        </View>
+        {rows(primary)}
+      </Card>
+      <Card>
+        <AppText kind="title" role="heading" style={styles.facility}>
+          Facility Details
+        </AppText>
+        {rows(facility)}
+      </Card>
+      {photos.tiles('pictures').length > 0 && (
+        <Card>
+          <PhotoStrip photos={photos} list="pictures" canAdd={false} />
+        </Card>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space.part, marginBottom: space.pair },
+  title: { flex: 1 },
+  facility: { marginBottom: space.pair },
+});

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+
+import { loadAssetImages } from '../AssetForm/assetImages';
+import { showToast } from '../../shell/dialogs';
+import { goBack, openRoute } from '../../shell/navigation';
+import { cdispatch, useFields, useWatch } from '../../shell/store';
+import type { Id } from '../../shell/store/records';
+import { ActionBar } from '../../shell/widgets/ActionBar';
+import { Button } from '../../shell/widgets/Button';
+import { Nothing } from '../../shell/widgets/Nothing';
+import { Screen } from '../../shell/widgets/Screen';
+import { ScrollPage } from '../../shell/widgets/ScrollPage';
+import { Halves } from '../../shell/widgets/Tabs';
+import { loadScannedAsset } from '../loadScannedAsset';
+import { assetWorkOrders, type AssetWorkOrderRow } from '../requests';
+import { AssetFeedbackForm } from './AssetFeedbackForm';
+import { AssetRecord } from './AssetRecord';
+import { AssetWorkOrders } from './AssetWorkOrders';
+
+const tabs = [
+  { id: 'asset', title: 'Asset' },
+  { id: 'history', title: 'Work Order History' },
+] as const;
+
+/** The asset whose code was scanned last: what the register has of it, and what was done to it this year. */
+export function SelectedAsset() {
+  const { Assetdatas, AssetDetailsSingleData, UserName } = useFields('Assetdatas', 'AssetDetailsSingleData', 'UserName');
+  const [tab, setTab] = useState<(typeof tabs)[number]['id']>('asset');
+  const [loading, setLoading] = useState(true);
+  // Undefined until there is an answer.
+  const [workOrders, setWorkOrders] = useState<readonly AssetWorkOrderRow[]>();
+  const [reporting, setReporting] = useState(false);
+
+  const LoadAssetWorkOrders = async (assetId: Id) => {
+    const { ok, rows } = await assetWorkOrders(assetId);
+    setWorkOrders((held = []) => (ok ? rows : held));
+    if (ok && rows.length === 0) showToast('No Workorders found for this Asset');
+  };
+
+  const load = async () => {
+    const asset = await loadScannedAsset();
+    setLoading(false);
+    if (asset) await Promise.all([loadAssetImages(asset.AssetIDPK), LoadAssetWorkOrders(asset.AssetIDPK)]);
+  };
+  useWatch([], () => {
+    cdispatch({ type: 'Assetdatas', payload: [] });
+    cdispatch({ type: 'AssetDetailsValue', payload: [] });
+    void load();
+  });
+
+  const isKnown = !loading && Assetdatas.length > 0;
+  return (
+    <Screen
+      title="Asset Details"
+      scrolls={false}
+      onBack={() => openRoute('home', { usern: UserName })}
+      onBackKey={goBack}
+      footer={
+        isKnown &&
+        tab === 'asset' && (
+          <ActionBar>
+            <Button title="Submit Asset Feedback" onPress={() => setReporting(true)} />
+          </ActionBar>
+        )
+      }
+    >
+      <Halves tabs={tabs} chosen={tab} onChoose={setTab} />
+      <ScrollPage key={tab} onRefresh={load}>
+        {!isKnown ? (
+          <Nothing loading={loading} />
+        ) : tab === 'asset' ? (
+          Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} />)
+        ) : (
+          <AssetWorkOrders rows={workOrders} />
+        )}
+      </ScrollPage>
+      {reporting && <AssetFeedbackForm asset={AssetDetailsSingleData[0]} onClose={() => setReporting(false)} />}
+    </Screen>
+  );
+}

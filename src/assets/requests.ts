@@ -1,0 +1,44 @@
+import { format } from 'date-fns';
+
+import { readStored } from '../platform/storage';
+import { commonSelect, positional, post, type Answer } from '../shell/service';
+import { momentText } from '../shell/service/moment';
+import type { AssetDetailRow, Id } from '../shell/store/records';
+
+export const assetDetails = (code: string): Promise<Answer<AssetDetailRow>> => commonSelect('ASSETDETAILS', { p6: code });
+
+export type AssetWorkOrderRow = {
+  WorkOrderNo: string;
+  WorkOrderDateTime: string | null;
+  ContractName: string | null;
+  WoType: string | null;
+  StageName: string | null;
+  TechRemarks: string | null;
+};
+
+/** The first ten work orders of an asset in the current year. */
+export async function assetWorkOrders(assetId: Id): Promise<Answer<AssetWorkOrderRow>> {
+  const asked = [format(new Date(), 'yyyy'), assetId, null, 1, 10, 'AssetListOfWorkOrder'];
+  return post('FPC1S3/', { data: positional([...asked, await readStored('UserGroupID'), await readStored('UserID')]) });
+}
+
+export type AssetFeedback = {
+  hasCondition: boolean;
+  condition: string;
+  replace: boolean;
+  replacement: string;
+  hasImpact: boolean;
+  impact: string;
+  safety: string;
+};
+
+/** Keeps what a technician reports about the condition of an asset. */
+export async function saveAssetFeedback(assetId: Id | null, feedback: AssetFeedback): Promise<Answer<unknown>> {
+  const user = await readStored('UserID');
+  const now = momentText();
+  const { condition, replacement, impact, safety } = feedback;
+  const [hasCondition, replace, hasImpact] = [feedback.hasCondition, feedback.replace, feedback.hasImpact].map(Number);
+  const told = [condition, replace, replacement, hasImpact, impact, safety];
+  const record = positional([0, '', ...told, 1, false, null, hasCondition, assetId, user, true, false, user, now, user, now]);
+  return post('FP1833S1/', { data: [record] }, { headers: 'session' });
+}

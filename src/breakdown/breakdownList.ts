@@ -1,0 +1,134 @@
+import { openRoute } from '../shell/navigation';
+import { sameId } from '../shell/store/compare';
+import type { Id, WorkOrderRow } from '../shell/store/records';
+import type { CardRow, WorkOrderListDefinition } from '../workorders/lists/definition';
+
+const stages = {
+  analysis: {
+    title: 'Analysis Workorders',
+    slot: '1',
+    kinds: {
+      all: 'ANALYSISDETAILSALL',
+      open: 'ANALYSISDETAILS',
+      closed: 'ANALYSISDETAILSCLOSE',
+      standby: 'ANALYSISSTANDBYDETAILS',
+    },
+    inProgress: 29,
+    closed: 6,
+    record: 'exeopen',
+  },
+  execution: {
+    title: 'Execution Workorders',
+    slot: '2',
+    kinds: { all: 'EXECUDETAILSALL', open: 'EXECUDETAILS', closed: 'EXECUDETAILSCLOSED', standby: 'EXECUDETAILSSTANDBY' },
+    inProgress: 12,
+    closed: 14,
+    record: 'execlose',
+  },
+} as const;
+
+const cardRows: readonly CardRow[] = [
+  { icon: { name: 'file-outline' }, title: 'Contract Code', column: 'ContractCode' },
+  { icon: { name: 'file-outline' }, title: 'Contract Name', column: 'ContractName' },
+  { icon: { name: 'office-building-outline' }, title: ' Building', column: 'BuildingName' },
+  { icon: { name: 'map-marker-outline' }, title: 'Spot Code', column: 'SpotCode' },
+  { icon: { font: 'material', name: 'my-location' }, title: 'Spot Name', column: 'SpotName' },
+  { icon: { font: 'material', name: 'tab-unselected' }, title: 'Division', column: 'DivisionName' },
+  { icon: { name: 'clock-alert-outline' }, title: 'Attend By', column: 'SLACCMStartDateTime' },
+  { icon: { name: 'bookmark-outline' }, title: ' Priority', column: 'PriorityName' },
+];
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/**
+ * Whether the complaint was made today, by the date that the service wrote and this phone's calendar. It is
+ * asked of up to a thousand rows at once, for which a general date pattern is too slow.
+ */
+export function isOfToday({ ComplainedDateTime }: WorkOrderRow, now = new Date()): boolean {
+  const [date, time] = String(ComplainedDateTime ?? '').split(' ', 2);
+  return time !== undefined && date === `${twoDigits(now.getDate())}-${twoDigits(now.getMonth() + 1)}-${now.getFullYear()}`;
+}
+
+const noOpenWork = 'There is No Open workorder for this user';
+
+/** The breakdown work orders in one of their two stages. */
+export function breakdownList(stage: keyof typeof stages): WorkOrderListDefinition {
+  const { title, slot, kinds, inProgress, closed, record } = stages[stage];
+  const isAt = (code: number) => (row: WorkOrderRow) => sameId(row.CCMStageID as Id, code);
+  return {
+    statusid: 'Bdmlist',
+    title,
+    slotsFor: (employee) => ({ p2: employee, p3: slot }),
+    lists: [
+      {
+        id: 'all',
+        title: 'All',
+        kind: kinds.all,
+        pageSize: 10,
+        badge: (row) => String(row.WOStatus ?? ''),
+        opens: (row) => (isAt(closed)(row) ? 'record' : 'sheet'),
+        emptyMessage: noOpenWork,
+        keepsRows: true,
+      },
+      {
+        id: 'open',
+        title: 'Open',
+        kind: kinds.open,
+        // All of them at once: the halves and the work in progress are found on the phone.
+        pageSize: 1000,
+        badge: () => 'Open',
+        tappedBelowNumber: true,
+        opens: () => 'sheetUnlessBusy',
+        emptyMessage: noOpenWork,
+        halves: [
+          { id: 'today', title: 'Today', holds: (row) => isOfToday(row) },
+          { id: 'pending', title: 'Pending', holds: (row) => !isOfToday(row) },
+        ],
+      },
+      { id: 'closed', title: 'Close', kind: kinds.closed, pageSize: 10, badge: () => 'Closed', opens: () => 'record' },
+      { id: 'standby', title: 'Stand By', kind: kinds.standby, pageSize: 10, badge: () => 'Stand By', opens: () => 'sheet' },
+    ],
+    start: 'all',
+    reloadOn: 'WorkOrderReloaded',
+    loadOrder: ['open', 'all', 'closed', 'standby'],
+    idColumn: 'ComplaintIDPK',
+    numberColumn: 'ComplaintNo',
+    cardRows,
+    inProgress: { test: isAt(inProgress), numberColumn: 'ComplaintNo' },
+    openRecord: () => openRoute('BdmAnalysisdetails', { stage: record }),
+    clears: {
+      matrequested: false,
+      WORKINPROCESSIDPK: '',
+      CCMonobservation: '',
+      CCMCorrectiveAction: '',
+      CCMServiceCarriedOut: '',
+      WOStartTime: '',
+      CCMEmpFeedBack: '',
+      CCMRatings: '',
+      CCMFeedBack: '',
+      ObservationSearchValue: '',
+      RootCauseSearchValue: '',
+      TypedRootCause: '',
+      SearchConditionOnArrivaldefault: '',
+      SearchComponentsAffecteddefault: '',
+      SearchActionCodedefault: '',
+      SearchCarriedOutdefault: '',
+      SearchConditionOnLeavingdefault: '',
+      WOStatusType: '',
+      CCMRootcausenames: [],
+      SignImages: [],
+      EmpAddingAr: [],
+      cardnumvalueAfter: [],
+      cardnumvalue: [],
+      SiteSettingListedDatas: [],
+      CCMObservationnames: [],
+      CCMActionCodenames: [],
+      CCMCarriedOutnames: [],
+      CCMConditionOnArrivalnames: [],
+      CCMComponentsAffectednames: [],
+      CCMConditionOnLeavingnames: [],
+      ScannedAssetData: [],
+      AssetConditionSelectedData: [],
+    },
+  };
+}

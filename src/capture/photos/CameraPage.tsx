@@ -1,0 +1,58 @@
+import { CameraView } from 'expo-camera';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Portal } from 'react-native-paper';
+
+import type { PickedPhoto } from '../../platform/photos';
+import { useBackKey } from '../../shell/dialogs';
+import { ink, space } from '../../shell/theme/look';
+import { useBusy } from '../../shell/useBusy';
+import { ActionBar } from '../../shell/widgets/ActionBar';
+import { AppText } from '../../shell/widgets/AppText';
+import { Button } from '../../shell/widgets/Button';
+
+/** The camera of a browser, over the whole screen. It closes with a photo or without one. */
+export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) {
+  const camera = useRef<CameraView>(null);
+  const [state, setState] = useState<'starting' | 'ready' | 'failed'>('starting');
+  const [busy, run] = useBusy();
+  useBackKey(() => onClose());
+
+  const shoot = () =>
+    run(async () => {
+      const photo = await camera.current?.takePictureAsync({ imageType: 'jpg', quality: 0.9 });
+      if (photo) onClose({ uri: photo.uri, ending: `${Date.now()}.jpg`, size: Math.max(photo.width, photo.height) });
+    });
+
+  return (
+    <Portal>
+      <View role="dialog" aria-modal accessibilityLabel="Camera" style={styles.page}>
+        <View style={styles.view}>
+          {state === 'failed' ? (
+            <AppText kind="input" color="white" role="alert" style={styles.told}>
+              The camera can’t be used. Allow it in the browser, or choose a photo from the gallery.
+            </AppText>
+          ) : (
+            <CameraView
+              ref={camera}
+              style={styles.view}
+              facing="back"
+              onMountError={() => setState('failed')}
+              onCameraReady={() => setState((now) => (now === 'failed' ? now : 'ready'))}
+            />
+          )}
+        </View>
+        <ActionBar>
+          <Button title="Cancel" kind="neutral" onPress={() => onClose()} />
+          {state !== 'failed' && <Button title="Take Photo" busy={busy} disabled={state !== 'ready'} onPress={() => void shoot()} />}
+        </ActionBar>
+      </View>
+    </Portal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { position: 'absolute', inset: 0, backgroundColor: ink.text },
+  view: { flex: 1, justifyContent: 'center' },
+  told: { textAlign: 'center', padding: space.dialog },
+});

@@ -1,0 +1,51 @@
+import { lazy, Suspense, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ink, space } from '../../shell/theme/look';
+import { verticalscale } from '../../shell/theme/scaling';
+import { AppText } from '../../shell/widgets/AppText';
+import { Dots } from '../../shell/widgets/Dots';
+import { IconButton } from '../../shell/widgets/IconButton';
+import { Sheet } from '../../shell/widgets/Sheet';
+
+// Zooming needs more code than the rest of the app together, so it is loaded when a picture is opened.
+const Slides = lazy(async () => ({ default: (await import('./Slides')).Slides }));
+
+type Props = {
+  title: string;
+  pictures: readonly string[];
+  /** The picture shown first, by its place. */
+  start?: number;
+  onClose(): void;
+  onRemove?(index: number): void;
+  isRemovable?(index: number): boolean;
+};
+
+/** Pictures to slide through and to zoom into. */
+export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, isRemovable = () => true }: Props) {
+  const [index, setIndex] = useState(start);
+  return (
+    <Sheet label={title} onClose={onClose}>
+      <View style={styles.heading}>
+        <AppText kind="title" role="heading" style={styles.title}>
+          {title}
+        </AppText>
+        <AppText kind="label" color="quiet">{`${index + 1}/${pictures.length}`}</AppText>
+        {onRemove && isRemovable(index) && (
+          <IconButton icon={{ name: 'delete' }} label="Remove" color={ink.red} onPress={() => onRemove(index)} />
+        )}
+      </View>
+      <View style={styles.slides}>
+        <Suspense fallback={<Dots />}>
+          <Slides pictures={pictures} start={start} onShow={setIndex} />
+        </Suspense>
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space.part, paddingHorizontal: space.sheet, paddingVertical: space.part },
+  title: { flex: 1 },
+  slides: { height: verticalscale(480), justifyContent: 'center', backgroundColor: ink.text, overflow: 'hidden' },
+});

@@ -1,0 +1,25 @@
+import { Image } from 'expo-image';
+import { Gallery } from 'react-native-zoom-toolkit';
+
+import { verticalscale, windowWidth } from '../../shell/theme/scaling';
+
+type Props = { pictures: readonly string[]; start: number; onShow(index: number): void };
+
+export function Slides({ pictures, start, onShow }: Props) {
+  return (
+    <Gallery
+      data={[...pictures]}
+      initialIndex={start}
+      onIndexChange={onShow}
+      renderItem={(uri) => (
+        <Image
+          source={{ uri }}
+          contentFit="contain"
+          accessible
+          accessibilityLabel="Picture"
+          style={{ width: windowWidth, height: verticalscale(480) }}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { Portal } from 'react-native-paper';
+
+import { getState } from '../../shell/store';
+import { Button } from '../../shell/widgets/Button';
+import { Panel } from '../../shell/widgets/Panel';
+import type { PhotoList, Source } from './photoSpec';
+
+const allowed: Record<string, readonly Source[]> = { Camera: ['camera'], Gallery: ['library'] };
+
+/** Where photos of the chosen work order may come from: as it says itself, else both. */
+export const sourcesAllowed = (): readonly Source[] =>
+  allowed[getState().SelectedCCmComplaint[0]?.MediaOption ?? 'Both'] ?? ['camera', 'library'];
+
+const usual = { title: 'Select Images', camera: 'Take Photo', library: 'Choose from Gallery' };
+
+type Props = { texts?: PhotoList['chooser']; sources: readonly Source[]; busy?: Source; onChoose(source: Source): void; onClose(): void };
+
+export function SourceChooser({ texts = usual, sources, busy, onChoose, onClose }: Props) {
+  const entry = (source: Source, name: 'camera' | 'image-outline') =>
+    sources.includes(source) && (
+      <Button
+        title={texts[source]}
+        kind="second"
+        icon={{ name }}
+        busy={busy === source}
+        disabled={busy !== undefined}
+        onPress={() => onChoose(source)}
+      />
+    );
+  return (
+    <Portal>
+      <Panel title={texts.title} onBackKey={onClose}>
+        {entry('camera', 'camera')}
+        {entry('library', 'image-outline')}
+        <Button title="Cancel" kind="neutral" onPress={onClose} />
+      </Panel>
+    </Portal>
+  );
+}

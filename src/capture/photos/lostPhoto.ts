@@ -1,0 +1,48 @@
+import { Platform } from 'react-native';
+
+import { photoLeftBehind } from '../../platform/photos';
+import { forgetPurpose, readPurpose, writePurpose } from '../../platform/photoPurpose';
+import { showToast } from '../../shell/dialogs';
+import { momentText } from '../../shell/service/moment';
+import { saveMedia, type Medium } from '../mediaStore';
+import { preparePhoto } from './preparePhoto';
+
+type Purpose = Pick<Medium, 'code' | 'form' | 'owner'> & { prefix: string };
+
+/**
+ * Android may end the app while its camera is open. So what the photo is for is written down before, and
+ * forgotten when the camera comes back.
+ */
+export async function whileRemembering<Result>(purpose: () => Promise<Purpose>, take: () => Promise<Result>): Promise<Result> {
+  if (Platform.OS !== 'android') return take();
+  let back = false;
+  purpose()
+    .then((known) => (back ? undefined : writePurpose(known)))
+    .catch(() => {});
+  try {
+    return await take();
+  } finally {
+    back = true;
+    await forgetPurpose();
+  }
+}
+
+/** At the start of the app: saves the photo of a camera that outlived it. One that can't be saved waits for the next start. */
+export async function saveLostPhoto(): Promise<void> {
+  const text = await readPurpose();
+  if (text === null) return;
+  const left = JSON.parse(text) as Purpose | Medium;
+  const medium = 'source' in left ? left : await readLostPhoto(left);
+  if (!medium) return forgetPurpose();
+  await writePurpose(medium);
+  if (!(await saveMedia(medium)).ok) return;
+  await forgetPurpose();
+  showToast('The photo you took last has been saved');
+}
+
+async function readLostPhoto({ prefix, ...purpose }: Purpose): Promise<Medium | undefined> {
+  const picked = await photoLeftBehind();
+  if (!picked) return undefined;
+  const time = momentText();
+  return { ...purpose, kind: 'image', name: prefix + picked.ending, source: await preparePhoto(picked, time), first: true, time };
+}

@@ -1,0 +1,195 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { analysisMedia } from '../../../test/analysisMedia';
+import { openPhone, signIn, useTenant } from '../../../test/phone';
+import { mediaOf } from '../../../tenant/modules/media';
+import { writePurpose } from '../../platform/photoPurpose';
+import { choosePhoto, photoLeftBehind } from '../../platform/photos';
+import { stampPhoto } from '../../platform/stampPhoto';
+import { noAnswer } from '../../shell/dialogs';
+import type { RouteEntry } from '../../shell/navigation/routeTable';
+import { getState } from '../../shell/store';
+import type { Id } from '../../shell/store/records';
+import { Button } from '../../shell/widgets/Button';
+import { Screen } from '../../shell/widgets/Screen';
+import { saveLostPhoto } from './lostPhoto';
+import { saveMedia } from '../mediaStore';
+import { PhotoStrip } from './PhotoStrip';
+import { addPhoto, saveKept } from './savePhotos';
+import { usePhotos } from './usePhotos';
+import { closeWork, openWork, workInHand } from '../work';
+
+jest.mock('../../platform/photos', () => ({
+  askForCamera: async () => 'granted',
+  choosePhoto: jest.fn(),
+  photoLeftBehind: jest.fn(),
+  releasePhoto: () => {},
+}));
+jest.mock('../../platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
+
+function Capture() {
+  const photos = usePhotos(analysisMedia, workInHand()!.recordId);
+  return (
+    <Screen title="Capture">
+      <PhotoStrip photos={photos} list="before" />
+      <PhotoStrip photos={photos} list="after" />
+      {photos.video && <Button title="Remove Video" onPress={() => void photos.DeleteMedia(photos.video!.AdminImageIDPK, 'video')} />}
+    </Screen>
+  );
+}
+const routes: RouteEntry[] = [{ name: 'BdmAnalysis', getComponent: () => Capture }];
+
+const tenant = useTenant();
+const stored = () => mediaOf(tenant.organisations.get('north')!.organisation);
+const north = () => openPhone([{ name: 'BdmAnalysis' }], routes);
+const openRecord = (key: Id, recordId: Id) => openWork({ module: 'analysis', key, recordId, claim: async () => recordId });
+
+/** Chooses a photo whose content is its own name. */
+const pick = async (strip: string, ending: string) => {
+  jest.mocked(choosePhoto).mockResolvedValueOnce({ uri: ending, ending, size: 4000 });
+  fireEvent.press(screen.getByRole('button', { name: strip }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Choose from Gallery' }));
+  await act(async () => {});
+};
+
+beforeEach(async () => {
+  closeWork();
+  await signIn(tenant);
+  jest.mocked(stampPhoto).mockImplementation(async (uri) => btoa(uri));
+});
+
+test('a photo waits for the record of its work order, reaches the tenant whole, is listed and removed', async () => {
+  let claimed = (_id: Id) => {};
+  openWork({ module: 'analysis', key: 41, claim: () => new Promise((resolve) => (claimed = resolve)) });
+  const phone = await north();
+  await pick('Take Before Picture', '7f1c.jpeg');
+  expect(stored()).toHaveLength(0);
+  await act(async () => claimed(9001));
+  await waitFor(() =>
+    expect(stored()).toMatchObject([{ owner: '9001', form: 700, code: '1', name: 'Analysis_Before_7f1c.jpeg', type: 'jpeg' }]),
+  );
+  await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
+  fireEvent.press(screen.getByRole('button', { name: 'Remove Analysis Before Images 1' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Yes' }));
+  await waitFor(() => expect(stored()).toHaveLength(0));
+  expect(screen.queryByRole('button', { name: 'Analysis Before Images 1' })).toBeNull();
+
+  // The list that follows a removal must not get into the next work order's.
+  phone.unmount();
+  openRecord(42, 9002);
+  await north();
+  await pick('Take Before Picture', 'next.jpeg');
+  await waitFor(() => expect(getState().cardnumvalue).toMatchObject([{ ImageName: 'Analysis_Before_next.jpeg' }]), { timeout: 3000 });
+});
+
+test('a work order that got no record claims again for the next photo', async () => {
+  let refusal: string | undefined = 'Another technician has this work order';
+  const claim = async () => {
+    if (refusal) throw new Error(refusal);
+    return 9001;
+  };
+  openWork({ module: 'analysis', key: 41, claim });
+  await north();
+  await pick('Take Before Picture', 'seal.jpeg');
+  await screen.findByText('Another technician has this work order');
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+  expect(stored()).toEqual([]);
+  refusal = undefined;
+  fireEvent.press(screen.getByRole('button', { name: 'Analysis Before Images 1 is not saved. Try again' }));
+  await waitFor(() => expect(stored()).toMatchObject([{ owner: '9001' }]));
+  await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
+});
+
+test('a photo that is still on its way when the next work order is opened stays with its own', async () => {
+  tenant.faults.set('FP10S1/', { late: 300 });
+  openRecord(41, 9001);
+  const phone = await north();
+  await pick('Take Before Picture', 'first.jpeg');
+  fireEvent.press(screen.getByRole('button', { name: 'Take After Picture' }));
+  await screen.findByText('Previous image is saving please wait...');
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+  phone.unmount();
+  openRecord(42, 9002);
+  await north();
+  await pick('Take Before Picture', 'second.jpeg');
+  await waitFor(() => expect(stored()).toHaveLength(2));
+  expect(stored().map(({ owner, name, content }) => [owner, name, atob(content.replace(/^.*,/, ''))])).toEqual([
+    ['9001', 'Analysis_Before_first.jpeg', 'first.jpeg'],
+    ['9002', 'Analysis_Before_second.jpeg', 'second.jpeg'],
+  ]);
+  await waitFor(() => expect(getState().cardnumvalue).toMatchObject([{ ImageName: 'Analysis_Before_second.jpeg' }]), { timeout: 3000 });
+});
+
+test('a refused and an unanswered photo stay with their work order and can be sent again', async () => {
+  openRecord(41, 9001);
+  const phone = await north();
+  tenant.faults.set('FP10S1/', { refuse: 'The picture is too large' });
+  await pick('Take After Picture', 'seal.jpeg');
+  await screen.findByText('The picture is too large');
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+  phone.unmount();
+  openRecord(42, 9002);
+  const other = await north();
+  expect(screen.queryByRole('button', { name: /not saved/ })).toBeNull();
+  other.unmount();
+  openRecord(41, 9001);
+  await north();
+  tenant.faults.set('FP10S1/', 'silent');
+  fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
+  await screen.findByText(noAnswer);
+  tenant.faults.clear();
+  fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
+  await waitFor(() => expect(stored()).toMatchObject([{ name: 'Analysis_After_seal.jpeg' }]));
+  await screen.findByRole('button', { name: 'Analysis After Images 1' });
+});
+
+test.each([
+  ['each for itself', { form: 43, kept: {} }, ['FP10S1/', 'FP10S1/']],
+  ['of a ticket together', { form: 290, kept: { together: true, values: { path: null, unnamed: 0 } } }, ['FP10S1/']],
+  ['of an incident by named columns', { form: 828, kept: { together: true, registry: true } }, ['AdminImageRegistry_Save/']],
+])('photos wait on the phone for their record and are then saved %s', async (_how, kind, requests) => {
+  const ticket = {
+    ...analysisMedia.lists.before,
+    field: 'SelectComplaintImages',
+    prefix: 'RegisterCompalint_',
+    numbered: true,
+  } as const;
+  const waiting = { ...kind, lists: { ticket } };
+  const owner = () => Promise.reject(new Error('It has no record yet'));
+  for (const ending of ['a.jpeg', 'b.jpeg']) await addPhoto(waiting, ticket, 'library', { uri: ending, ending, size: 4000 }, owner);
+  tenant.faults.set(requests[0]!, { refuse: 'Not now' });
+  expect(await saveKept(waiting, 77)).toMatchObject({ error: 'Not now' });
+  expect(getState().SelectComplaintImages).toHaveLength(2);
+  tenant.faults.clear();
+  tenant.requests.length = 0;
+  expect(await saveKept(waiting, 77)).toBeUndefined();
+  expect(getState().SelectComplaintImages).toEqual([]);
+  expect(tenant.requests.map(({ name }) => name)).toEqual(requests);
+  expect(stored()).toMatchObject([
+    { owner: '77', form: kind.form, name: 'RegisterCompalint_1a.jpeg' },
+    { name: 'RegisterCompalint_2b.jpeg' },
+  ]);
+});
+
+test('a video and an audio note are listed beside the photos and removed by their own', async () => {
+  const note = { code: null, owner: 9001, form: 700, time: '2026-12-26 08:12:00' };
+  await saveMedia({ ...note, kind: 'audio', name: 'analysis_Audio_0841.mp3', source: 'data:audio/mpeg;base64,SUQz' });
+  await saveMedia({ ...note, kind: 'video', name: 'Analysis_Video_1.mp4', source: '', path: `${tenant.url}north/videos/1.mp4` });
+  openRecord(41, 9001);
+  await north();
+  fireEvent.press(await screen.findByRole('button', { name: 'Remove Video' }));
+  await waitFor(() => expect(getState().GetAnaVideo).toBe(false));
+  expect(getState().GetAudio).toMatchObject([{ ImageName: 'analysis_Audio_0841.mp3' }]);
+  expect(stored()).toHaveLength(1);
+});
+
+test('a photo whose camera outlived the app is saved at the next start', async () => {
+  await writePurpose({ owner: 9001, form: 700, code: '1', prefix: 'Analysis_Before_' });
+  jest.mocked(photoLeftBehind).mockResolvedValueOnce({ uri: 'left', ending: 'left.jpeg', size: 4000 });
+  tenant.faults.set('FP10S1/', 'silent');
+  await saveLostPhoto();
+  tenant.faults.clear();
+  await saveLostPhoto();
+  await saveLostPhoto();
+  expect(stored()).toMatchObject([{ owner: '9001', code: '1', name: 'Analysis_Before_left.jpeg' }]);
+});

@@ -1,0 +1,121 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { Path, Rect, Svg } from 'react-native-svg';
+
+import { cdispatch, getState, useWatch } from '../../shell/store';
+import { ColorPalette } from '../../shell/theme/ColorPalette';
+import { line, radius, surface } from '../../shell/theme/look';
+import { moderatescale } from '../../shell/theme/scaling';
+import { isSentByPage, isUnderway, keepSignature, ResetSign, type Drawing } from './signature';
+import { slotOf } from './signatureSlots';
+
+type Point = { x: number; y: number };
+type Stroke = Point & { path: string };
+
+const begin = ({ x, y }: Point): Stroke => ({ x, y, path: `M${x} ${y}l0.1 0` });
+/** Curves through the middles between the points, so that a quick hand draws no corners. */
+const extend = (stroke: Stroke, { x, y }: Point): Stroke => ({
+  x,
+  y,
+  path: `${stroke.path}Q${stroke.x} ${stroke.y} ${(stroke.x + x) / 2} ${(stroke.y + y) / 2}`,
+});
+
+export type SignaturePadHandle = {
+  /** Saves the drawing, if there is one that isn't saved. Ends when it is held; its way to the service goes on. */
+  getAlert(): Promise<void>;
+  /** Clear: empties the pad and its slot. */
+  ResetSign(): void;
+};
+
+type Props = Drawing & { label: string; ref?: Ref<SignaturePadHandle> };
+
+/** A field to sign in with a finger. */
+export function SignaturePad({ label, ref, ...drawing }: Props) {
+  const { value } = drawing;
+  const { field, drawn } = slotOf(value);
+  const picture = useRef<Svg>(null);
+  const saved = useRef<readonly Stroke[]>([]);
+  const [strokes, setStrokes] = useState<readonly Stroke[]>([]);
+  const [lifted, setLifted] = useState(0);
+
+  // A fresh pad has not been drawn on, whatever the pad before it left behind.
+  useWatch([], () => {
+    if (drawn && getState()[field].length === 0 && !isUnderway(value)) cdispatch({ type: drawn, payload: '' });
+  });
+
+  const save = () =>
+    new Promise<void>((resolve) => {
+      saved.current = strokes;
+      picture.current?.toDataURL((png) => {
+        // Cleared or drawn on meanwhile, it is not what the user signed.
+        if (saved.current === strokes) keepSignature(drawing, png);
+        resolve();
+      });
+    });
+
+  const saveStroke = useEffectEvent(() => void (isSentByPage(drawing) && strokes.length > 0 && save()));
+  useEffect(() => {
+    if (lifted === 0) return undefined;
+    // The last piece of the line must be on the screen before it can be in the picture.
+    const timer = setTimeout(() => saveStroke(), 100);
+    return () => clearTimeout(timer);
+  }, [lifted]);
+
+  useImperativeHandle(ref, () => ({
+    getAlert: async () => {
+      if (strokes.length > 0 && saved.current !== strokes) await save();
+    },
+    ResetSign: () => {
+      saved.current = [];
+      setStrokes([]);
+      ResetSign(value);
+    },
+  }));
+
+  const pen = Gesture.Pan()
+    .runOnJS(true)
+    .withTestId(label)
+    .minDistance(0)
+    .maxPointers(1)
+    .shouldCancelWhenOutside(false)
+    .onBegin((point) => {
+      setStrokes((all) => [...all, begin(point)]);
+      cdispatch({ type: 'SignDrag', payload: true });
+      if (drawn) cdispatch({ type: drawn, payload: 'ok' });
+    })
+    .onUpdate((point) => setStrokes((all) => all.map((stroke, index) => (index === all.length - 1 ? extend(stroke, point) : stroke))))
+    .onFinalize(() => setLifted((count) => count + 1));
+
+  return (
+    <GestureDetector gesture={pen}>
+      <View accessible accessibilityLabel={label} style={styles.pad}>
+        <Svg ref={picture} width="100%" height="100%">
+          <Rect width="100%" height="100%" fill={surface.card} />
+          {strokes.map(({ path }, index) => (
+            <Path
+              key={index}
+              d={path}
+              stroke={ColorPalette.darkblue}
+              strokeWidth={3}
+              strokeLinecap="round"
+              strokeLinejoin="round"
+              fill="none"
+            />
+          ))}
+        </Svg>
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  pad: {
+    height: moderatescale(110),
+    borderWidth: 1,
+    borderColor: line.edge,
+    borderRadius: radius.card,
+    overflow: 'hidden',
+    backgroundColor: surface.card,
+  },
+});
