@@ -2,8 +2,8 @@ import { registerRootComponent } from 'expo';
 import { useRef } from 'react';
 
 import { PhotoStrip } from '../src/capture/photos/PhotoStrip';
-import { SignatureArea, type SignatureHandle } from '../src/capture/signature/SignatureArea';
 import { usePhotos } from '../src/capture/photos/usePhotos';
+import { SignatureArea, type SignatureHandle } from '../src/capture/signature/SignatureArea';
 import { useWork } from '../src/capture/work';
 import { App } from '../src/shell/App';
 import { ActionBar } from '../src/shell/widgets/ActionBar';

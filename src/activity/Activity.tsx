@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ActivityLogScreen } from './ActivityLogScreen';
 import { saveActivity } from '../capture/activityRecord';
 import { alert, noAnswer, showToast } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
@@ -18,6 +17,7 @@ import { Button } from '../shell/widgets/Button';
 import { Card } from '../shell/widgets/Card';
 import { SwitchRow } from '../shell/widgets/ChoiceRow';
 import { Nothing } from '../shell/widgets/Nothing';
+import { ActivityLogScreen } from './ActivityLogScreen';
 
 async function LoadActivityTypes(): Promise<void> {
   const before = getState().MyActivityListData;

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useNow } from '../shell/useNow';
 import { ColorPalette } from '../shell/theme/ColorPalette';
 import { ink, surface } from '../shell/theme/look';
 import { moderatescale } from '../shell/theme/scaling';
+import { useNow } from '../shell/useNow';
 import { AppText } from '../shell/widgets/AppText';
 import { Card } from '../shell/widgets/Card';
 import { Icon } from '../shell/widgets/Icon';

@@ -1,9 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { openPhone, signIn, useTenant } from '../../test/phone';
 import { activities } from '../../tenant/modules/activity';
 import type { Fault } from '../../tenant/service';
+import { openPhone, signIn, useTenant } from '../../test/phone';
 import { openRoute } from '../shell/navigation';
 import { cdispatch } from '../shell/store';
 

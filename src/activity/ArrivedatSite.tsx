@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { ActivityLogScreen } from './ActivityLogScreen';
 import { saveActivity } from '../capture/activityRecord';
 import { alert, showToast } from '../shell/dialogs';
 import type { Answer } from '../shell/service';
@@ -13,6 +12,7 @@ import { Button } from '../shell/widgets/Button';
 import { Card } from '../shell/widgets/Card';
 import { PickField } from '../shell/widgets/PickField';
 import { ServicePickSheet } from '../shell/widgets/ServicePickSheet';
+import { ActivityLogScreen } from './ActivityLogScreen';
 import { contracts, localities } from './requests';
 import { forgetCheckIn, keepCheckIn, nowhere, openCheckIn, type CheckIn } from './siteCheckIn';
 

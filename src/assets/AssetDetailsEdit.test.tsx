@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { openPhone, signIn, useTenant } from '../../test/phone';
 import { assetById } from '../../tenant/modules/assets/state';
 import { mediaOf } from '../../tenant/modules/media';
+import { openPhone, signIn, useTenant } from '../../test/phone';
 import { choosePhoto } from '../platform/photos';
 import { noAnswer } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
-import { AssetForm } from './AssetForm';
 import { goBack, openRoute } from '../shell/navigation';
 import { useWatch } from '../shell/store';
 import type { AssetDetailRow } from '../shell/store/records';
 import { Nothing } from '../shell/widgets/Nothing';
 import { Screen } from '../shell/widgets/Screen';
+import { AssetForm } from './AssetForm';
 import { loadScannedAsset, showCorrected } from './loadScannedAsset';
 
 /** Corrects the register's entry of the asset whose code was scanned last. */

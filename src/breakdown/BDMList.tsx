@@ -1,6 +1,6 @@
 import { useFields } from '../shell/store';
-import { breakdownList } from './breakdownList';
 import { WorkOrderListScreen } from '../workorders/lists/WorkOrderListScreen';
+import { breakdownList } from './breakdownList';
 
 /** The breakdown work orders in the stage that was chosen on the dashboard. */
 export function BDMList() {

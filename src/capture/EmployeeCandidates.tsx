@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import type { Id } from '../shell/store/records';
 import { sameId } from '../shell/store/compare';
+import type { Id } from '../shell/store/records';
 import { ink, space } from '../shell/theme/look';
 import { Chip } from '../shell/widgets/Badge';
 import { Card } from '../shell/widgets/Card';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useBusy } from '../shell/useBusy';
 import { space } from '../shell/theme/look';
+import { useBusy } from '../shell/useBusy';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Panel } from '../shell/widgets/Panel';

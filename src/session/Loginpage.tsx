@@ -17,8 +17,8 @@ import { Mytextinput } from '../shell/widgets/Mytextinput';
 import { PasswordField } from '../shell/widgets/PasswordField';
 import { Picture } from '../shell/widgets/Picture';
 import { EntryFoot } from './EntryFoot';
-import { signIn } from './signIn';
 import { login } from './requests';
+import { signIn } from './signIn';
 import { useDoubleBackExit } from './useDoubleBackExit';
 import { withoutBlanks } from './withoutBlanks';
 

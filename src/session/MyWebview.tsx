@@ -12,8 +12,8 @@ import { space, surface } from '../shell/theme/look';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Nothing } from '../shell/widgets/Nothing';
-import { signIn } from './signIn';
 import { loginByPortal } from './requests';
+import { signIn } from './signIn';
 import { useDoubleBackExit } from './useDoubleBackExit';
 
 /** The sign-in of a tenant with a web portal: its page hands over the authorisation for the login. */

@@ -1,5 +1,5 @@
-import { useWatch } from '../shell/store';
 import { commonSelect } from '../shell/service';
+import { useWatch } from '../shell/store';
 import { useBusy } from '../shell/useBusy';
 import { Nothing } from '../shell/widgets/Nothing';
 import { Screen } from '../shell/widgets/Screen';

@@ -3,8 +3,8 @@ import { useState } from 'react';
 
 import { PhotoStrip } from '../../capture/photos/PhotoStrip';
 import { saveKept } from '../../capture/photos/savePhotos';
-import { tellFailure } from '../../capture/tellFailure';
 import { usePhotos } from '../../capture/photos/usePhotos';
+import { tellFailure } from '../../capture/tellFailure';
 import { alert, confirm, noAnswer, showToast } from '../../shell/dialogs';
 import { commonSelect } from '../../shell/service';
 import { useWatch } from '../../shell/store';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 
-import { commonSelect, type Answer } from '../../shell/service';
 import type { PagedRow } from '../../shell/pages';
+import { commonSelect, type Answer } from '../../shell/service';
 import type { AssetDetailRow } from '../../shell/store/records';
 import { pickSlots, type AssetChange, type PickName } from './assetChange';
 

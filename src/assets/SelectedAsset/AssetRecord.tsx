@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { assetPhotos } from '../AssetForm/assetPhotos';
 import { PhotoStrip } from '../../capture/photos/PhotoStrip';
 import { usePhotos } from '../../capture/photos/usePhotos';
 import { openRoute } from '../../shell/navigation';
@@ -10,6 +9,7 @@ import { AppText } from '../../shell/widgets/AppText';
 import { Card } from '../../shell/widgets/Card';
 import { behindColon, Gridview } from '../../shell/widgets/Gridview';
 import { TextButton } from '../../shell/widgets/TextButton';
+import { assetPhotos } from '../AssetForm/assetPhotos';
 
 type Lines = readonly (readonly [title: string, column: keyof AssetDetailRow])[];
 

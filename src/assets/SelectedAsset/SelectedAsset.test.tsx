@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { SelectedAsset } from '.';
 import { assetFeedback } from '../../../tenant/modules/assets/feedback';
 import { openPhone, signIn, useTenant } from '../../../test/phone';
 import { openRoute } from '../../shell/navigation';
 import { cdispatch } from '../../shell/store';
 import { Screen } from '../../shell/widgets/Screen';
-import { SelectedAsset } from '.';
 
 const tenant = useTenant();
 

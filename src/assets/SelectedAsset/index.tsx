@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { loadAssetImages } from '../AssetForm/assetImages';
 import { showToast } from '../../shell/dialogs';
 import { goBack, openRoute } from '../../shell/navigation';
 import { cdispatch, useFields, useWatch } from '../../shell/store';
@@ -11,6 +10,7 @@ import { Nothing } from '../../shell/widgets/Nothing';
 import { Screen } from '../../shell/widgets/Screen';
 import { ScrollPage } from '../../shell/widgets/ScrollPage';
 import { Halves } from '../../shell/widgets/Tabs';
+import { loadAssetImages } from '../AssetForm/assetImages';
 import { loadScannedAsset } from '../loadScannedAsset';
 import { assetWorkOrders, type AssetWorkOrderRow } from '../requests';
 import { AssetFeedbackForm } from './AssetFeedbackForm';

@@ -4,10 +4,10 @@ import type { Id, MediaListRow, SignatureRecord } from '../../shell/store/record
 import type { Field, StoreAction } from '../../shell/store/reducer';
 import { shown } from '../../shell/store/shown';
 import { listMedia } from '../mediaStore';
-import type { PhotoField, PhotoSpec } from './photoSpec';
-import { dropStored } from './photosUnderway';
 import { slotOf } from '../signature/signatureSlots';
 import { workInHand } from '../work';
+import type { PhotoField, PhotoSpec } from './photoSpec';
+import { dropStored } from './photosUnderway';
 
 const put = (type: Field, payload: unknown) => cdispatch({ type, payload } as StoreAction);
 

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 
-import { photoLeftBehind } from '../../platform/photos';
 import { forgetPurpose, readPurpose, writePurpose } from '../../platform/photoPurpose';
+import { photoLeftBehind } from '../../platform/photos';
 import { showToast } from '../../shell/dialogs';
 import { momentText } from '../../shell/service/moment';
 import { saveMedia, type Medium } from '../mediaStore';

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { mediaOf } from '../../../tenant/modules/media';
 import { analysisMedia } from '../../../test/analysisMedia';
 import { openPhone, signIn, useTenant } from '../../../test/phone';
-import { mediaOf } from '../../../tenant/modules/media';
 import { writePurpose } from '../../platform/photoPurpose';
 import { choosePhoto, photoLeftBehind } from '../../platform/photos';
 import { stampPhoto } from '../../platform/stampPhoto';
@@ -12,12 +12,12 @@ import { getState } from '../../shell/store';
 import type { Id } from '../../shell/store/records';
 import { Button } from '../../shell/widgets/Button';
 import { Screen } from '../../shell/widgets/Screen';
-import { saveLostPhoto } from './lostPhoto';
 import { saveMedia } from '../mediaStore';
+import { closeWork, openWork, workInHand } from '../work';
+import { saveLostPhoto } from './lostPhoto';
 import { PhotoStrip } from './PhotoStrip';
 import { addPhoto, saveKept } from './savePhotos';
 import { usePhotos } from './usePhotos';
-import { closeWork, openWork, workInHand } from '../work';
 
 jest.mock('../../platform/photos', () => ({
   askForCamera: async () => 'granted',

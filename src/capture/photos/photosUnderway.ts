@@ -2,8 +2,8 @@ import { sameId } from '../../shell/store/compare';
 import type { Id } from '../../shell/store/records';
 import { shown } from '../../shell/store/shown';
 import type { Pending } from '../pending';
-import type { PhotoField } from './photoSpec';
 import { usePendingSaves } from '../work';
+import type { PhotoField } from './photoSpec';
 
 /** A photo between the camera and its list: being saved, not accepted, or accepted and not listed yet. */
 export type PhotoUnderway = {

@@ -6,14 +6,14 @@ import { momentText } from '../../shell/service/moment';
 import { cdispatch, getState } from '../../shell/store';
 import type { Id, NewPhoto } from '../../shell/store/records';
 import type { StoreAction } from '../../shell/store/reducer';
-import { LoadWorkOrderMedia } from './loadMedia';
 import { saveMedia, saveRegistryMedia, type Medium } from '../mediaStore';
 import { unsent } from '../pending';
+import { tellFailure } from '../tellFailure';
+import { pendingSaves, type Owner } from '../work';
+import { LoadWorkOrderMedia } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { changeUnderway, dropUnderway, showUnderway } from './photosUnderway';
 import { preparePhoto } from './preparePhoto';
-import { tellFailure } from '../tellFailure';
-import { pendingSaves, type Owner } from '../work';
 
 /** How long the service takes to list what it has just accepted, in milliseconds. */
 export const settling = 1000;

@@ -7,13 +7,13 @@ import { sameId } from '../../shell/store/compare';
 import type { AssetImageRow, Id, PhotoEntry } from '../../shell/store/records';
 import type { StoreAction } from '../../shell/store/reducer';
 import { useIsOnView } from '../../shell/useIsOnView';
-import { isVideo, listed, LoadWorkOrderMedia, placeOf, showOwner } from './loadMedia';
 import { deleteMedia } from '../mediaStore';
+import { tellFailure } from '../tellFailure';
+import type { Owner } from '../work';
+import { isVideo, listed, LoadWorkOrderMedia, placeOf, showOwner } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { dropUnderway, useUnderway, type PhotoUnderway } from './photosUnderway';
 import { addPhoto, settling } from './savePhotos';
-import { tellFailure } from '../tellFailure';
-import type { Owner } from '../work';
 
 type Entry = PhotoEntry | AssetImageRow;
 

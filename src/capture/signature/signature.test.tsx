@@ -9,9 +9,9 @@ import type { RouteEntry } from '../../shell/navigation/routeTable';
 import { cdispatch, getState } from '../../shell/store';
 import { Button } from '../../shell/widgets/Button';
 import { Screen } from '../../shell/widgets/Screen';
+import { closeWork, openWork, workInHand } from '../work';
 import { keepSignature } from './signature';
 import { SignatureArea, type SignatureHandle } from './SignatureArea';
-import { closeWork, openWork, workInHand } from '../work';
 
 jest.mock('react-native-svg/lib/commonjs/fabric/NativeSvgViewModule', () => ({
   __esModule: true,

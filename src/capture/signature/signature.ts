@@ -4,9 +4,9 @@ import { cdispatch, getState } from '../../shell/store';
 import { hasValue } from '../../shell/store/compare';
 import type { Id, SignatureRecord } from '../../shell/store/records';
 import { deleteMedia, saveMedia, type Removal } from '../mediaStore';
-import { slotOf, type SignatureSlot } from './signatureSlots';
 import { tellFailure } from '../tellFailure';
 import { pendingSaves, workInHand, type Owner } from '../work';
+import { slotOf, type SignatureSlot } from './signatureSlots';
 
 /** The newest drawing of each slot that the service hasn't accepted yet. */
 const underway = new Map<SignatureSlot, SignatureRecord>();

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 
-import { openPhone, signIn, useTenant } from '../../../test/phone';
 import { findWorkOrder, reportBreakdowns } from '../../../tenant/modules/breakdown/data';
+import { openPhone, signIn, useTenant } from '../../../test/phone';
 import { getState } from '../../shell/store';
 import { DenyRemarksDialog, StatusRemarksDialog } from './WorkOrderRemarks';
 

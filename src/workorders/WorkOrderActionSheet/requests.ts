@@ -1,8 +1,8 @@
+import type { EmployeeRow } from '../../capture/EmployeeCandidates';
 import { readStored } from '../../platform/storage';
 import { commonSelect, formSelect, positional, post, type Answer } from '../../shell/service';
 import { momentText } from '../../shell/service/moment';
 import type { Id, WorkOrderRow } from '../../shell/store/records';
-import type { EmployeeRow } from '../../capture/EmployeeCandidates';
 import type { PlaceKind } from './contents';
 import type { Stage } from './sheetMode';
 

@@ -1,6 +1,6 @@
 import type { WorkOrderRow } from '../../shell/store/records';
-import { sheetModel, type User } from './sheetModel';
 import { modeOf, type Mode } from './sheetMode';
+import { sheetModel, type User } from './sheetModel';
 
 const technician: User = { IsKVDTech: 'false', EmployeeId: '"1015"' };
 const lead: User = { IsKVDTech: 'true', EmployeeId: '1015' };

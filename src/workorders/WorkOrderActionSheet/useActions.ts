@@ -10,8 +10,8 @@ import { useBusy } from '../../shell/useBusy';
 import { useIsOnView } from '../../shell/useIsOnView';
 import { useMissingAssetReport } from '../useMissingAssetReport';
 import { answerWorkOrder, assignAudit, checkAnalysisStage } from './requests';
-import type { ActionName } from './sheetModel';
 import type { Mode, Stage } from './sheetMode';
+import type { ActionName } from './sheetModel';
 import { firstScreen, startFields } from './startOfWork';
 
 type Options = {

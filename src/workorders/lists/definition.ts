@@ -1,5 +1,5 @@
-import type { SelectPath, Slots } from '../../shell/service';
 import type { WorkOrderListParams } from '../../shell/navigation/routes';
+import type { SelectPath, Slots } from '../../shell/service';
 import type { State } from '../../shell/store/initialState';
 import type { WorkOrderRow } from '../../shell/store/records';
 import type { Glyph } from '../../shell/widgets/Icon';
