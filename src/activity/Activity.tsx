@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { saveActivity } from '../capture/activityRecord';
-import { alert, noAnswer, showToast } from '../shell/dialogs';
+import { CommonStorageSave } from '../platform/storage';
+import { alert, showToast, toastFailure } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
 import { commonSelect } from '../shell/service';
-import { CommonStorageSave } from '../shell/service/client';
 import { momentText } from '../shell/service/moment';
 import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import { hasValue } from '../shell/store/compare';
@@ -46,7 +46,7 @@ export function Activity() {
   const StartActivity = async ({ TypeIDPK, ActivityName }: ActivityType) => {
     const StartDateTime = momentText();
     const answer = await saveActivity({ id: 0, start: StartDateTime, remarks, type: TypeIDPK });
-    if (answer.outcome === 'refused') return showToast(answer.error || noAnswer);
+    if (answer.outcome === 'refused') return toastFailure(answer);
     const ReturnIDPK = answer.rows[0]?.IDPK;
     if (!hasValue(ReturnIDPK)) return void alert('No Internet!!!');
     const running: RunningActivity[] = [{ ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat: '', InLon: '' }];

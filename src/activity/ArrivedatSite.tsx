@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { saveActivity } from '../capture/activityRecord';
-import { alert, showToast } from '../shell/dialogs';
+import { alert, showToast, toastFailure } from '../shell/dialogs';
 import type { Answer } from '../shell/service';
 import { momentText } from '../shell/service/moment';
 import { getState, useWatch } from '../shell/store';
@@ -49,7 +49,7 @@ export function ArrivedatSite() {
         ? { ...at, id: 0, start: momentText(), direction: '1' }
         : { ...at, id: checkIn?.recordId ?? 0, end: momentText(), direction: '2' },
     );
-    if (answer.outcome === 'refused') return showToast(answer.error || answer.message);
+    if (answer.outcome === 'refused') return toastFailure(answer);
     const recordId = answer.rows[0]?.IDPK;
     if (!answer.ok || (direction === 'IN' && !hasValue(recordId))) return void alert('No Internet');
     if (direction === 'IN' && hasValue(recordId)) setCheckIn(await keepCheckIn(recordId, site));

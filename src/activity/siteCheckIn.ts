@@ -1,6 +1,5 @@
 import { log } from '../platform/log';
-import { readStored, removeStored, writeStored } from '../platform/storage';
-import { CommonStorageSave } from '../shell/service/client';
+import { CommonStorageSave, readStored, removeStored, writeStored } from '../platform/storage';
 import type { Id } from '../shell/store/records';
 
 /** Where a technician is: a contract and a location; empty texts where none is chosen. */

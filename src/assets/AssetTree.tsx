@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { noAnswer, showToast } from '../shell/dialogs';
+import { toastFailure } from '../shell/dialogs';
 import { commonSelect } from '../shell/service';
 import { getState, useWatch } from '../shell/store';
 import { hasValue } from '../shell/store/compare';
@@ -23,7 +23,7 @@ export function AssetTree({ title, kind, lines }: Props) {
     const answer = await commonSelect<Row>(kind, { p1: hasValue(Complaint_AssetID) ? Complaint_AssetID : null });
     setLoading(false);
     if (answer.ok) setRows(answer.rows);
-    else if (pulled) showToast(answer.error || noAnswer);
+    else if (pulled) toastFailure(answer);
   };
   useWatch([], () => void load());
 

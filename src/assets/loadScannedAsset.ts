@@ -1,4 +1,4 @@
-import { noAnswer, showToast } from '../shell/dialogs';
+import { showToast, toastFailure } from '../shell/dialogs';
 import { cdispatch, getState } from '../shell/store';
 import { sameId } from '../shell/store/compare';
 import type { AssetDetailRow } from '../shell/store/records';
@@ -10,7 +10,7 @@ export async function loadScannedAsset(): Promise<AssetDetailRow | undefined> {
   const answer = await assetDetails(code);
   if (getState().Scanresult !== code) return undefined;
   if (!answer.ok) {
-    showToast(answer.outcome === 'none' ? noAnswer : answer.error || answer.message);
+    toastFailure(answer);
     return undefined;
   }
   const asset = answer.rows[0];

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { removeStored } from '../platform/storage';
+import { CommonStorageSave, removeStored } from '../platform/storage';
 import { alert, noAnswer, showToast } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
-import { CommonStorageSave } from '../shell/service/client';
 import { ColorPalette } from '../shell/theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../shell/theme/look';
 import { moderatescale, verticalscale } from '../shell/theme/scaling';

@@ -4,13 +4,12 @@ import { useState } from 'react';
 import { PhotoStrip } from '../../capture/photos/PhotoStrip';
 import { saveKept } from '../../capture/photos/savePhotos';
 import { usePhotos } from '../../capture/photos/usePhotos';
-import { tellFailure } from '../../capture/tellFailure';
-import { alert, confirm, noAnswer, showToast } from '../../shell/dialogs';
+import { alert, confirm, showToast, tellFailure, toastFailure } from '../../shell/dialogs';
 import { commonSelect } from '../../shell/service';
 import { useWatch } from '../../shell/store';
 import type { AssetDetailRow } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
-import { useIsOnView } from '../../shell/useIsOnView';
+import { useIsMounted } from '../../shell/useIsMounted';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { Button } from '../../shell/widgets/Button';
 import { Card } from '../../shell/widgets/Card';
@@ -45,7 +44,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const [isRefused, setIsRefused] = useState(false);
   const [saving, save] = useBusy();
   const [listing, list] = useBusy();
-  const isOnView = useIsOnView();
+  const isMounted = useIsMounted();
   const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
   const LoadAssetImages = () => list(() => loadAssetImages(asset.AssetIDPK));
   useWatch([], () => void LoadAssetImages());
@@ -74,12 +73,12 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const UpdateAssetRegister = async () => {
     const updating = commonSelect('UPDATEASSETREGISTRY', updateSlots(asset, change));
     const [update, unsavedPhoto] = await Promise.all([updating, SaveAssetImages()]);
-    if (!update.ok) return showToast(update.error || noAnswer);
+    if (!update.ok) return toastFailure(update);
     await onSaved(corrected(asset, change));
     if (unsavedPhoto) return tellFailure(unsavedPhoto);
     await alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.');
     // Who left while the update was on its way is not called back from elsewhere.
-    if (isOnView()) onDone();
+    if (isMounted()) onDone();
   };
 
   const ValidateAssetUpdate = async () => {

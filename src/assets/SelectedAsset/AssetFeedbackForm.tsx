@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { alert, noAnswer, showToast } from '../../shell/dialogs';
 import type { AssetDetailRow } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
-import { useIsOnView } from '../../shell/useIsOnView';
+import { useIsMounted } from '../../shell/useIsMounted';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { Button } from '../../shell/widgets/Button';
 import { Card } from '../../shell/widgets/Card';
@@ -29,7 +29,7 @@ const nothing: AssetFeedback = {
 export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | undefined; onClose(): void }) {
   const [feedback, setFeedback] = useState(nothing);
   const [busy, run] = useBusy();
-  const isOnView = useIsOnView();
+  const isMounted = useIsMounted();
 
   const submit = () =>
     run(async () => {
@@ -37,7 +37,7 @@ export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | 
       if (answer.outcome === 'none') return showToast(noAnswer);
       if (!answer.ok) return alert('Asset Details Not Submitted!', answer.error);
       showToast('Asset Details Submitted Successfully');
-      if (isOnView()) onClose();
+      if (isMounted()) onClose();
     });
 
   const choice = (label: string, name: Named<boolean>) => (

@@ -1,6 +1,6 @@
 import { log } from '../../platform/log';
 import { releasePhoto, type PickedPhoto } from '../../platform/photos';
-import { showToast } from '../../shell/dialogs';
+import { showToast, tellFailure } from '../../shell/dialogs';
 import type { Answer } from '../../shell/service';
 import { momentText } from '../../shell/service/moment';
 import { cdispatch, getState } from '../../shell/store';
@@ -8,7 +8,6 @@ import type { Id, NewPhoto } from '../../shell/store/records';
 import type { StoreAction } from '../../shell/store/reducer';
 import { saveMedia, saveRegistryMedia, type Medium } from '../mediaStore';
 import { unsent } from '../pending';
-import { tellFailure } from '../tellFailure';
 import { pendingSaves, type Owner } from '../work';
 import { LoadWorkOrderMedia } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 
 import type { PickedPhoto } from '../../platform/photos';
-import { confirm } from '../../shell/dialogs';
+import { confirm, tellFailure } from '../../shell/dialogs';
 import { cdispatch, getState, useFields, useWatch } from '../../shell/store';
 import { sameId } from '../../shell/store/compare';
 import type { AssetImageRow, Id, PhotoEntry } from '../../shell/store/records';
 import type { StoreAction } from '../../shell/store/reducer';
-import { useIsOnView } from '../../shell/useIsOnView';
+import { useIsMounted } from '../../shell/useIsMounted';
 import { deleteMedia } from '../mediaStore';
-import { tellFailure } from '../tellFailure';
 import type { Owner } from '../work';
 import { isVideo, listed, LoadWorkOrderMedia, placeOf, showOwner } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
@@ -34,13 +33,13 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const held = useFields(...fields);
   const [ownerId, setOwnerId] = useState<Id>();
   const underway = useUnderway(fields, ownerId);
-  const isOnView = useIsOnView();
+  const isMounted = useIsMounted();
 
   const reload = async () => {
     // Without a record there is nothing to list yet; the next save asks for it again.
     const id = await owner().catch(() => undefined);
     // The fields may show another owner's photos by now.
-    if (id === undefined || !isOnView()) return;
+    if (id === undefined || !isMounted()) return;
     setOwnerId(id);
     showOwner(spec, id);
     await LoadWorkOrderMedia(spec, id);

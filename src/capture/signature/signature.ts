@@ -1,10 +1,9 @@
-import { noAnswer } from '../../shell/dialogs';
+import { noAnswer, tellFailure } from '../../shell/dialogs';
 import { momentText } from '../../shell/service/moment';
 import { cdispatch, getState } from '../../shell/store';
 import { hasValue } from '../../shell/store/compare';
 import type { Id, SignatureRecord } from '../../shell/store/records';
 import { deleteMedia, saveMedia, type Removal } from '../mediaStore';
-import { tellFailure } from '../tellFailure';
 import { pendingSaves, workInHand, type Owner } from '../work';
 import { slotOf, type SignatureSlot } from './signatureSlots';
 

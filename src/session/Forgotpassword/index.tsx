@@ -2,8 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { alert, noAnswer, showToast } from '../../shell/dialogs';
+import { alert, toastFailure } from '../../shell/dialogs';
 import { goBack, openRoute } from '../../shell/navigation';
+import type { Answer } from '../../shell/service';
 import { space } from '../../shell/theme/look';
 import { useBusy } from '../../shell/useBusy';
 import { ActionBar } from '../../shell/widgets/ActionBar';
@@ -40,9 +41,9 @@ export function Forgotpassword() {
   };
 
   /** Back to the step whose request failed, with all that was typed. */
-  const stayOn = (failed: typeof step, reason: string) => {
+  const stayOn = (failed: typeof step, answer: Answer<unknown>) => {
     setStep(failed);
-    showToast(reason);
+    toastFailure(answer);
   };
 
   const VerifyEmail = async () => {
@@ -52,7 +53,7 @@ export function Forgotpassword() {
       setStep(1);
       const answer = await sendCode(address);
       if (answer.ok) return void alert('OTP sent successfully to your email.');
-      if (String(answer.code) !== '400') return stayOn(0, answer.error || noAnswer);
+      if (String(answer.code) !== '400') return stayOn(0, answer);
       void alert('Check your email ID and Try Again.');
       leave();
     });
@@ -63,7 +64,7 @@ export function Forgotpassword() {
     await run(async () => {
       setStep(2);
       const answer = await checkCode(code, address);
-      if (answer.code === undefined) return stayOn(1, noAnswer);
+      if (answer.code === undefined) return stayOn(1, answer);
       if (!isWrongCode(answer)) return void alert('Please enter the News Password.');
       void alert('Invalid OTP.');
       leave();
@@ -75,7 +76,7 @@ export function Forgotpassword() {
     if (fault) return alert(fault);
     await run(async () => {
       const answer = await checkCode(code, address, password);
-      if (answer.code === undefined) return showToast(noAnswer);
+      if (answer.code === undefined) return toastFailure(answer);
       const reset = answer.ok && !isWrongCode(answer);
       await new Promise((resolve) => setTimeout(resolve, 800));
       await alert('Alert', reset ? 'The password has been Reset successfully' : `The password is not Reset\n${answer.error}`.trim());

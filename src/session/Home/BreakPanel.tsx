@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native';
 import { Portal } from 'react-native-paper';
 
 import { saveActivity } from '../../capture/activityRecord';
-import { noAnswer, showToast } from '../../shell/dialogs';
-import { CommonStorageSave } from '../../shell/service/client';
+import { CommonStorageSave } from '../../platform/storage';
+import { showToast, toastFailure } from '../../shell/dialogs';
 import { momentText } from '../../shell/service/moment';
 import { cdispatch, getState } from '../../shell/store';
 import type { RunningActivity } from '../../shell/store/records';
@@ -34,7 +34,7 @@ export function BreakPanel({ running, onLater }: Props) {
     const answer = await saveActivity(closed);
     if (!answer.ok) {
       setFailed(true);
-      return showToast(answer.error || noAnswer);
+      return toastFailure(answer);
     }
     await CommonStorageSave('StartActivityData', '[]');
     cdispatch({ type: 'StartActivityData', payload: [] });

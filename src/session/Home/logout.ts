@@ -1,10 +1,9 @@
 import { forgetWork, hasUnsentWork } from '../../capture/work';
 import { log } from '../../platform/log';
 import { deleteSecret } from '../../platform/secret';
-import { readStored, removeStored } from '../../platform/storage';
-import { alert, confirm, noAnswer, showToast } from '../../shell/dialogs';
+import { CommonStorageSave, readStored, removeStored } from '../../platform/storage';
+import { alert, confirm, toastFailure } from '../../shell/dialogs';
 import { openRoute } from '../../shell/navigation';
-import { CommonStorageSave } from '../../shell/service/client';
 import { cdispatch } from '../../shell/store';
 import { endingOfSession, endSession, endSessionLater } from '../sessionEnd';
 
@@ -28,7 +27,7 @@ async function LogoutSession(): Promise<boolean> {
   const ending = await endingOfSession();
   const answer = await endSession(ending);
   if (!answer.ok) {
-    showToast(answer.error || noAnswer);
+    toastFailure(answer);
     // Without a connection, or with a session that the service has ended already, the user still gets away.
     if (!(await confirm({ title: 'Logout', text: allTheSame, ...answers }))) return false;
     if (answer.outcome === 'none') await endSessionLater(ending);

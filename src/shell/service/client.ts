@@ -1,5 +1,5 @@
 import { log } from '../../platform/log';
-import { readStored, writeStored } from '../../platform/storage';
+import { readStored } from '../../platform/storage';
 
 /**
  * How long a request may take, how long a panel may hold the whole screen for one, and after what time one that
@@ -26,15 +26,6 @@ export async function send(address: string, { method = 'POST', headers, body, li
   }
 }
 
-/** Keeps a text on the device. A failed write is only logged. */
-export async function CommonStorageSave(key: string, value: string): Promise<void> {
-  try {
-    await writeStored(key, value);
-  } catch (failure) {
-    log('Not stored', key, failure);
-  }
-}
-
 /** A request without token headers. */
 export const CommonAPIWTSave = (address: string, body: unknown): Promise<unknown> => send(address, { body });
 
@@ -54,5 +45,3 @@ export async function CommonAPISave(
   const token = tokenId === undefined || tokenName === undefined ? undefined : { Token_Name: tokenName, 'x-tokenid': tokenId };
   return send(address, { body, limit, headers: { ...token, 'x-userid': user ?? '', 'x-sessionid': session ?? '' } });
 }
-
-export const CommonAPISelect = CommonAPISave;

@@ -1,9 +1,9 @@
 import { log } from '../../platform/log';
-import { readStored } from '../../platform/storage';
+import { CommonStorageSave, readStored } from '../../platform/storage';
 import { cdispatch, getState } from '../store';
 import type { TokenRecord } from '../store/records';
 import { toBase64 } from './base64';
-import { CommonCreateToken, CommonStorageSave } from './client';
+import { CommonCreateToken } from './client';
 
 const lifetime = 10 * 60_000;
 /** When the token in hand was created, and for which sign-in. */

@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
-import { noAnswer, showToast } from '../dialogs';
+import { toastFailure } from '../dialogs';
 import { nextPage, noPages, turnPages, type PagedRow, type Pages } from '../pages';
 import type { Answer } from '../service';
 import { useWatch } from '../store';
 import type { Id } from '../store/records';
+import { useIsMounted } from '../useIsMounted';
 import { PickSheet } from './PickSheet';
 
 type Props<Row> = {
@@ -34,15 +35,16 @@ export function ServicePickSheet<Row extends PagedRow>({
 }: Props<Row>) {
   const [pages, setPages] = useState<Pages<Row>>(noPages);
   const newest = useRef(0);
-  useEffect(() => () => void (newest.current += 1), []);
+  const isMounted = useIsMounted();
 
   const load = async (page: number, search: string | undefined) => {
     const ticket = (newest.current += 1);
     setPages((held) => turnPages(held, { type: 'asked', ticket, page, search: search ?? '' }));
-    const { ok, rows, error } = await ask(page, search);
-    if (ticket !== newest.current) return;
+    const answer = await ask(page, search);
+    if (ticket !== newest.current || !isMounted()) return;
+    const { ok, rows } = answer;
     setPages((held) => turnPages(held, ok ? { type: 'answered', ticket, rows, idColumn } : { type: 'failed', ticket }));
-    if (!ok) showToast(error || noAnswer);
+    if (!ok) toastFailure(answer);
   };
   useWatch([], () => void load(1, undefined));
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { EmployeeCandidates, type EmployeeRow } from '../../capture/EmployeeCandidates';
-import { alert, noAnswer, showToast } from '../../shell/dialogs';
+import { alert, toastFailure } from '../../shell/dialogs';
 import { cdispatch } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { NewReloadToken } from '../../shell/store/reloadToken';
@@ -46,7 +46,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
       const told = await answerWorkOrder(row, stage, 'forward', remarks);
       if (!told.ok) return void alert('Network Request Failed', told.error);
       const saved = await saveForward(row, stage, chosen, remarks);
-      if (!saved.ok) return showToast(saved.error || noAnswer);
+      if (!saved.ok) return toastFailure(saved);
       cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
       cdispatch({ type: 'WorkOrderReloaded', payload: saved.rows[0]?.IDPK ?? NewReloadToken() });
       onForwarded();

@@ -48,7 +48,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
   const stage = stageOf(ExecuText);
   const [dialog, setDialog] = useState<'forward' | 'auditor' | 'sla'>();
   const closeDialog = () => setDialog(undefined);
-  const { accepted, working, press, assign, isOnView } = useActions({
+  const { accepted, working, press, assign, isMounted } = useActions({
     mode,
     stage,
     row,
@@ -119,7 +119,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
           positions={positions}
           onClose={closeDialog}
           onForwarded={() => {
-            if (isOnView()) onClose();
+            if (isMounted()) onClose();
           }}
         />
       )}

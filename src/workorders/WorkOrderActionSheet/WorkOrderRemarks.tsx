@@ -1,5 +1,5 @@
 import { RemarksDialog } from '../../capture/RemarksDialog';
-import { alert, noAnswer, showToast } from '../../shell/dialogs';
+import { alert, toastFailure } from '../../shell/dialogs';
 import { cdispatch } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { answerWorkOrder, saveStatus } from './requests';
@@ -24,7 +24,7 @@ export function StatusRemarksDialog({ row, onClose }: { row: WorkOrderRow; onClo
   const save = async (remarks: string) => {
     const answer = await saveStatus(row, remarks);
     if (answer.ok) onClose();
-    else showToast(answer.error || noAnswer);
+    else toastFailure(answer);
   };
   return <RemarksDialog prompt="Please Enter the status" title="Enter Remarks" cleaned onCancel={onClose} onOk={save} />;
 }

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 
 import { readStored } from '../../platform/storage';
-import { alert, noAnswer, showToast } from '../../shell/dialogs';
+import { alert, noAnswer, toastFailure } from '../../shell/dialogs';
 import { openRoute } from '../../shell/navigation';
 import { cdispatch } from '../../shell/store';
 import { sameId } from '../../shell/store/compare';
 import type { Id, WorkOrderRow } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
-import { useIsOnView } from '../../shell/useIsOnView';
+import { useIsMounted } from '../../shell/useIsMounted';
 import { useMissingAssetReport } from '../useMissingAssetReport';
 import { answerWorkOrder, assignAudit, checkAnalysisStage } from './requests';
 import type { Mode, Stage } from './sheetMode';
@@ -33,7 +33,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   const [latest, setLatest] = useState<ActionName>();
   const [accepted, setAccepted] = useState(false);
   const [, reportMissing] = useMissingAssetReport();
-  const isOnView = useIsOnView();
+  const isMounted = useIsMounted();
 
   const accept = async () => {
     const answer = await answerWorkOrder(row, stage, 'accept');
@@ -46,7 +46,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   /** Whether the analysis is still to be done. Where it isn't, the sheet closes and the user is told why. */
   const mayAnalyse = async () => {
     const answer = await checkAnalysisStage(row);
-    if (!isOnView()) return false;
+    if (!isMounted()) return false;
     if (answer.outcome === 'none') {
       void alert('Analysis stage checking failed', noAnswer);
       return false;
@@ -71,8 +71,8 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
 
   const assign = async (employee: Id | null) => {
     const answer = await assignAudit(row, employee);
-    if (!answer.ok) showToast(answer.error || noAnswer);
-    else if (isOnView()) openRoute('home');
+    if (!answer.ok) toastFailure(answer);
+    else if (isMounted()) openRoute('home');
   };
 
   const routines: Record<ActionName, () => Promise<void> | void> = {
@@ -89,5 +89,5 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
       await routines[name]();
     });
 
-  return { accepted, working: busy ? latest : undefined, press, assign, isOnView };
+  return { accepted, working: busy ? latest : undefined, press, assign, isMounted };
 }

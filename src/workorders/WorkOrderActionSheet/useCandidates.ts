@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import type { EmployeeRow } from '../../capture/EmployeeCandidates';
-import { noAnswer, showToast } from '../../shell/dialogs';
+import { showToast, toastFailure } from '../../shell/dialogs';
 import type { Answer } from '../../shell/service';
 import { useWatch } from '../../shell/store';
 
@@ -13,7 +13,7 @@ export function useCandidates(ask: () => Promise<Answer<EmployeeRow>>) {
     if (answer.ok) setRows(answer.rows);
     // Without an answer the list looks empty, not loading for ever.
     else setRows((shown) => shown ?? []);
-    if (!answer.ok) showToast(answer.error || noAnswer);
+    if (!answer.ok) toastFailure(answer);
     else if (answer.rows.length === 0) showToast('There is no Employee.');
   };
   useWatch([], () => void onRefresh());

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 
-import { noAnswer, showToast } from '../../shell/dialogs';
+import { showToast, toastFailure } from '../../shell/dialogs';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { CommonMessages } from '../../shell/tables/CommonMessages';
-import { useIsOnView } from '../../shell/useIsOnView';
+import { useIsMounted } from '../../shell/useIsMounted';
 import type { PlaceKind } from './contents';
 import { placePictures } from './requests';
 
@@ -14,14 +14,14 @@ export function usePlacePictures(row: WorkOrderRow) {
   const [pictures, setPictures] = useState<{ title: string; pictures: readonly string[] }>();
   const [asked, setAsked] = useState<PlaceKind>();
   const taps = useRef(0);
-  const isOnView = useIsOnView();
+  const isMounted = useIsMounted();
   const showPlace = async (place: PlaceKind) => {
     const tap = (taps.current += 1);
     setAsked(place);
     const answer = await placePictures(row, place);
-    if (tap !== taps.current || !isOnView()) return;
+    if (tap !== taps.current || !isMounted()) return;
     setAsked(undefined);
-    if (!answer.ok) return showToast(answer.error || noAnswer);
+    if (!answer.ok) return toastFailure(answer);
     const addresses = answer.rows.map(({ ImagePath }) => String(ImagePath ?? ''));
     // "0" in the first row says that there are none.
     if (Number(addresses[0] ?? 0) === 0) return showToast(CommonMessages.Nomediaimage);

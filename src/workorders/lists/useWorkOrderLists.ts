@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
-import { noAnswer, showToast } from '../../shell/dialogs';
+import { showToast, toastFailure } from '../../shell/dialogs';
 import { nextPage, noPages, turnPages, type PageEvent, type Pages } from '../../shell/pages';
 import { cdispatch, getState } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
+import { useIsMounted } from '../../shell/useIsMounted';
 import { selectWorkOrders } from '../requests';
 import type { Day, WorkOrderList, WorkOrderListDefinition } from './definition';
 
@@ -26,11 +27,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
   // The newest state, for answers that come after later renders.
   const newest = useRef(view);
   const lastTicket = useRef(0);
-  const closed = useRef(false);
-  useEffect(() => {
-    closed.current = false;
-    return () => void (closed.current = true);
-  }, []);
+  const isMounted = useIsMounted();
 
   const change = (part: Partial<typeof view>) => {
     newest.current = { ...newest.current, ...part };
@@ -40,7 +37,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
   const turn = (id: string, event: PageEvent): boolean => {
     const before = newest.current.pages[id] ?? noPages;
     const after = turnPages(before, event);
-    if (closed.current || after === before) return false;
+    if (!isMounted() || after === before) return false;
     change({ pages: { ...newest.current.pages, [id]: after } });
     return true;
   };
@@ -56,10 +53,10 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     const ticket = (lastTicket.current += 1);
     turn(id, { type: 'asked', ticket, page, search });
     const answer = await selectWorkOrders(definition, list, search, page);
-    const { ok, rows, outcome, error } = answer;
+    const { ok, rows, outcome } = answer;
     const counts = turn(id, ok ? { type: 'answered', ticket, rows, idColumn, keepsRows } : { type: 'failed', ticket });
     if (counts && ok && search !== '') showFound(list, rows);
-    if (counts && !quiet && !ok) showToast(error || noAnswer);
+    if (counts && !quiet && !ok) toastFailure(answer);
     if (counts && !quiet && ok && rows.length === 0 && page === 1 && emptyMessage) showToast(emptyMessage);
     return outcome;
   };
