@@ -40,7 +40,10 @@ export function Activity() {
 
   const toggleSwitch = (tapped: ActivityType) => {
     const isOn = (row: ActivityType) => row.TypeIDPK === tapped.TypeIDPK && row.Checked !== 'Yes';
-    cdispatch({ type: 'MyActivityListData', payload: MyActivityListData.map((row) => ({ ...row, Checked: isOn(row) ? 'Yes' : 'No' })) });
+    cdispatch({
+      type: 'MyActivityListData',
+      payload: MyActivityListData.map((row) => ({ ...row, Checked: isOn(row) ? ('Yes' as const) : ('No' as const) })),
+    });
   };
 
   const StartActivity = async ({ TypeIDPK, ActivityName }: ActivityType) => {

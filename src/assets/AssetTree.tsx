@@ -4,13 +4,13 @@ import { toastFailure } from '../shell/dialogs';
 import { commonSelect } from '../shell/service';
 import { getState, useWatch } from '../shell/store';
 import { hasValue } from '../shell/store/compare';
-import type { Id } from '../shell/store/records';
+import type { Value } from '../shell/store/records';
 import { Card } from '../shell/widgets/Card';
 import { behindColon, Gridview } from '../shell/widgets/Gridview';
 import { Nothing } from '../shell/widgets/Nothing';
 import { Screen } from '../shell/widgets/Screen';
 
-type Row = Readonly<Record<string, Id | null | undefined>>;
+type Row = Readonly<Record<string, Value>>;
 type Props = { title: string; kind: 'SUBCOMPONENT' | 'MAINASSET'; lines: readonly (readonly [title: string, column: string])[] };
 
 /** Assets around the one of the work order in hand. */

@@ -1,6 +1,6 @@
 import { openRoute } from '../shell/navigation';
 import { sameId } from '../shell/store/compare';
-import type { Id, WorkOrderRow } from '../shell/store/records';
+import type { WorkOrderRow } from '../shell/store/records';
 import type { CardRow, WorkOrderListDefinition } from '../workorders/lists/definition';
 
 const stages = {
@@ -54,7 +54,7 @@ const noOpenWork = 'There is No Open workorder for this user';
 /** The breakdown work orders in one of their two stages. */
 export function breakdownList(stage: keyof typeof stages): WorkOrderListDefinition {
   const { title, slot, kinds, inProgress, closed, record } = stages[stage];
-  const isAt = (code: number) => (row: WorkOrderRow) => sameId(row.CCMStageID as Id, code);
+  const isAt = (code: number) => (row: WorkOrderRow) => sameId(row.CCMStageID, code);
   return {
     statusid: 'Bdmlist',
     title,

@@ -1,9 +1,7 @@
 import { readStored } from '../platform/storage';
-import { positional, post, type Answer, type Slots } from '../shell/service';
+import { positional, post, type Answer } from '../shell/service';
 import { hasValue } from '../shell/store/compare';
-import type { Id } from '../shell/store/records';
-
-type Value = Slots[string];
+import type { Id, Value } from '../shell/store/records';
 
 /** What an employee does, from when to when. Closing a record repeats what it was opened with. */
 export type ActivityRecord = {

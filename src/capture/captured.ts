@@ -1,6 +1,5 @@
 import { cdispatch } from '../shell/store';
 import { initialState } from '../shell/store/initialState';
-import type { StoreAction } from '../shell/store/reducer';
 
 /** What belongs to one work order and must not be seen under the next. */
 const captured = [
@@ -76,5 +75,5 @@ const captured = [
 ] as const;
 
 export function clearCaptured(): void {
-  for (const type of captured) cdispatch({ type, payload: initialState[type] } as StoreAction);
+  for (const type of captured) cdispatch({ type, payload: initialState[type] });
 }

@@ -1,7 +1,8 @@
 import { hasValue } from './store/compare';
+import type { Value } from './store/records';
 
 /** A row of a list that the service answers page by page. */
-export type PagedRow = { TotalCount?: unknown; [column: string]: unknown };
+export type PagedRow = { [column: string]: Value };
 
 type Request = { ticket: number; page: number; search: string };
 

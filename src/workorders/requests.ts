@@ -1,9 +1,9 @@
 import { readStored } from '../platform/storage';
 import { commonSelect, searched, type Answer } from '../shell/service';
-import type { WorkOrderRow } from '../shell/store/records';
+import type { Value, WorkOrderRow } from '../shell/store/records';
 import type { WorkOrderList, WorkOrderListDefinition } from './lists/definition';
 
-export type CountRow = Record<string, string | number | boolean | null | undefined>;
+export type CountRow = Record<string, Value>;
 
 /** What waits for the signed-in employee in one module. */
 export const countWorkOrders = async (kind: string): Promise<Answer<CountRow>> =>

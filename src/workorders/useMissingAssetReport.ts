@@ -5,7 +5,7 @@ import { alert, confirm } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
 import { commonSelect } from '../shell/service';
 import { cdispatch } from '../shell/store';
-import type { Id, WorkOrderRow } from '../shell/store/records';
+import type { WorkOrderRow } from '../shell/store/records';
 import { NewReloadToken } from '../shell/store/reloadToken';
 import { useBusy } from '../shell/useBusy';
 
@@ -17,7 +17,7 @@ const question = {
 };
 
 const sendReport = async (row: WorkOrderRow) =>
-  commonSelect('MISSINGASSETUP', { p1: (row.PPMCreationAssetIDPK as Id) ?? null, p2: await readStored('UserID') });
+  commonSelect('MISSINGASSETUP', { p1: row.PPMCreationAssetIDPK ?? null, p2: await readStored('UserID') });
 
 /**
  * Reports, after a question, that the asset of a preventive work order can't be found. That ends the work order:

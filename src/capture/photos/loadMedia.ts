@@ -1,15 +1,12 @@
 import { cdispatch, getState } from '../../shell/store';
 import { sameId } from '../../shell/store/compare';
 import type { Id, MediaListRow, SignatureRecord } from '../../shell/store/records';
-import type { Field, StoreAction } from '../../shell/store/reducer';
 import { shown } from '../../shell/store/shown';
 import { listMedia } from '../mediaStore';
 import { slotOf } from '../signature/signatureSlots';
 import { workInHand } from '../work';
 import type { PhotoField, PhotoSpec } from './photoSpec';
 import { dropStored } from './photosUnderway';
-
-const put = (type: Field, payload: unknown) => cdispatch({ type, payload } as StoreAction);
 
 /** Whose photos each field shows. Fields are shared, so an answer for another owner must not get in. */
 const onView = new Map<PhotoField, string>();
@@ -28,7 +25,7 @@ export function showOwner(spec: PhotoSpec, owner: Id): void {
   const place = placeOf(spec, owner);
   for (const field of fieldsOf(spec)) {
     if (onView.get(field) === place) continue;
-    if (onView.has(field)) put(field, []);
+    if (onView.has(field)) cdispatch({ type: field, payload: [] });
     onView.set(field, place);
   }
 }
@@ -51,17 +48,10 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
 function fill({ lists, signatures = {}, video, audio }: PhotoSpec, rows: readonly MediaListRow[]) {
   for (const { field, code } of Object.values(lists)) {
     const codes = typeof code === 'string' ? [code] : Object.values(code);
-    put(
-      field,
-      rows.filter(({ ImageCode }) => codes.includes(String(ImageCode ?? ''))),
-    );
+    cdispatch({ type: field, payload: rows.filter(({ ImageCode }) => codes.includes(String(ImageCode ?? ''))) });
   }
-  if (video) put(video, rows.some(isVideo));
-  if (audio)
-    put(
-      audio,
-      rows.filter(({ ImgType }) => ImgType === 'mp3'),
-    );
+  if (video) cdispatch({ type: video, payload: rows.some(isVideo) });
+  if (audio) cdispatch({ type: audio, payload: rows.filter(({ ImgType }) => ImgType === 'mp3') });
   for (const [code, value] of Object.entries(signatures)) {
     const stored = rows.find(({ ImageCode }) => sameId(ImageCode, code));
     if (stored) fillSignature(slotOf(value), code, stored);
@@ -82,6 +72,6 @@ function fillSignature({ field, drawn }: ReturnType<typeof slotOf>, code: string
     ImgCode: code,
     AdminImageIDPK: row.AdminImageIDPK,
   };
-  put(field, [record]);
-  if (drawn) put(drawn, 'ok');
+  cdispatch({ type: field, payload: [record] });
+  if (drawn) cdispatch({ type: drawn, payload: 'ok' });
 }

@@ -5,7 +5,6 @@ import type { Answer } from '../../shell/service';
 import { momentText } from '../../shell/service/moment';
 import { cdispatch, getState } from '../../shell/store';
 import type { Id, NewPhoto } from '../../shell/store/records';
-import type { StoreAction } from '../../shell/store/reducer';
 import { saveMedia, saveRegistryMedia, type Medium } from '../mediaStore';
 import { unsent } from '../pending';
 import { pendingSaves, type Owner } from '../work';
@@ -28,7 +27,7 @@ const mediumOf = (photo: NewPhoto, owner: Id, form: number, time: string): Mediu
 });
 
 const put = (field: PhotoList['field'], change: (held: readonly unknown[]) => readonly unknown[]) =>
-  cdispatch({ type: field, payload: change(getState()[field]) } as StoreAction);
+  cdispatch({ type: field, payload: change(getState()[field]) });
 
 let taken = 0;
 

@@ -5,7 +5,6 @@ import { confirm, tellFailure } from '../../shell/dialogs';
 import { cdispatch, getState, useFields, useWatch } from '../../shell/store';
 import { sameId } from '../../shell/store/compare';
 import type { AssetImageRow, Id, PhotoEntry } from '../../shell/store/records';
-import type { StoreAction } from '../../shell/store/reducer';
 import { useIsMounted } from '../../shell/useIsMounted';
 import { deleteMedia } from '../mediaStore';
 import type { Owner } from '../work';
@@ -77,7 +76,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     if (!entry || 'FilePath' in entry) return;
     const id = entry.AdminImageIDPK;
     const left = (getState()[field] as readonly PhotoEntry[]).filter((one) => one !== entry && !sameId(one.AdminImageIDPK, id));
-    cdispatch({ type: field, payload: left } as StoreAction);
+    cdispatch({ type: field, payload: left });
     if (id !== '') await DeleteMedia(id);
   };
 

@@ -1,7 +1,6 @@
-import type { Id } from '../store/records';
+import type { Value } from '../store/records';
 
-/** A slot of a request: null says "not filled", undefined leaves it out of the body. */
-export type Value = Id | boolean | null | undefined;
+/** The slots of a request: null says "not filled", undefined leaves one out of the body. */
 export type Slots = Record<string, Value>;
 
 const numbered = (count: number, filled: Slots): Slots => {

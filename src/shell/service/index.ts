@@ -1,7 +1,8 @@
 import { readStored } from '../../platform/storage';
+import type { Value } from '../store/records';
 import { readAnswer, type Answer } from './answers';
 import { CommonAPISave, CommonAPIWTSave, timeLimits } from './client';
-import { commonSelectBody, formSelectBody, type Form, type Keys, type Paging, type Slots, type Value } from './envelopes';
+import { commonSelectBody, formSelectBody, type Form, type Keys, type Paging, type Slots } from './envelopes';
 import { serviceToken } from './token';
 
 export { isStrictlyAccepted, type Answer } from './answers';

@@ -1,5 +1,5 @@
 import type { State } from './initialState';
-import { l1Reducer, type Field, type StoreAction } from './reducer';
+import { l1Reducer, type ActionOn, type Field } from './reducer';
 
 type Name = keyof State;
 type Slice = { subscribe(listener: () => void): () => void; read(): Partial<State> };
@@ -42,14 +42,14 @@ export function createStore(start: State) {
       return state;
     },
     getState: () => state,
-    cdispatch: (action: StoreAction): void => {
+    cdispatch: <Name extends Field>(action: ActionOn<Name>): void => {
       state = l1Reducer(state, action);
       announced = l1Reducer(announced, action);
       tell(action.type);
     },
     /** Shows a corrected value without waking the watchers of the field. */
-    replaceQuietly: <Key extends Field>(type: Key, payload: State[Key]): void => {
-      state = l1Reducer(state, { type, payload } as StoreAction);
+    replaceQuietly: <Name extends Field>(type: Name, payload: State[Name]): void => {
+      state = l1Reducer(state, { type, payload });
       tell(type);
     },
     sliceOf,

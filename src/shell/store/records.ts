@@ -1,19 +1,22 @@
 /** An id as the service or the device store gave it: 15 and "15" are the same id (see `sameId`). */
 export type Id = string | number;
 
+/** What stands in a column of a row, or in a slot of a request. */
+export type Value = Id | boolean | null | undefined;
+
 export type TokenRecord = { TokenIDPK: Id; TokenName: string };
 
 /** A row of a work-order list, kept whole: later screens read columns that the list itself doesn't. */
 export type WorkOrderRow = {
   MediaOption?: string | null;
   ComplaintIDPK?: Id | null;
-  [column: string]: unknown;
+  [column: string]: Value;
 };
 
 export type InspectionWorkOrderRow = {
   DSMCreationAssetIDPK?: Id | null;
   AssetBarcode?: Id | null;
-  [column: string]: unknown;
+  [column: string]: Value;
 };
 
 /** A home tile that the user may open. `MenuID` 1 to 11 says which. */
@@ -51,7 +54,7 @@ export type MediaListRow = {
 };
 
 /** A picture of an asset in the tenant's register. */
-export type AssetImageRow = { ImageType: Id; FilePath: string | null; [column: string]: unknown };
+export type AssetImageRow = { ImageType: Id; FilePath: string | null; [column: string]: Value };
 
 /** A picture that the tenant doesn't have yet. */
 export type NewPhoto = { ImgPath: string; filename: string; ImgCode: string; AdminImageIDPK: '' };
@@ -73,7 +76,7 @@ export type SignatureRecord = {
 export type BarcodeStatusRow = { PPMStatusIDPK: Id; StatusName: string };
 
 /** The asset by which a scan replaced the one of a breakdown work order. */
-export type ScannedAsset = { AssetIDPK?: Id | null; AssetBarcode?: Id | null; AssetTagNo?: string | null; [column: string]: unknown };
+export type ScannedAsset = { AssetIDPK?: Id | null; AssetBarcode?: Id | null; AssetTagNo?: string | null; [column: string]: Value };
 
 /** An asset of the register. */
 export type AssetDetailRow = {

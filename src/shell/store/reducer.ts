@@ -5,10 +5,12 @@ const fixed = ['BDMAnaIsAssetdata', 'SiteStatusData', 'SiteStatusPageChange', 'T
 
 export type Field = Exclude<keyof State, (typeof fixed)[number]>;
 
-/** Replaces one field. The payload is stored itself, never a copy. */
-export type StoreAction = { [Name in Field]: { type: Name; payload: State[Name] } }[Field];
+/** Replaces a field. The payload is stored itself, never a copy. */
+export type ActionOn<Name extends Field> = { type: Name; payload: State[Name] };
+/** Any action, for lists of them. */
+export type StoreAction = { [Name in Field]: ActionOn<Name> }[Field];
 
-export function l1Reducer(state: State, { type, payload }: StoreAction): State {
+export function l1Reducer<Name extends Field>(state: State, { type, payload }: ActionOn<Name>): State {
   if (!Object.hasOwn(state, type) || (fixed as readonly string[]).includes(type)) {
     throw new Error(`Unhandled action type: ${type}`);
   }

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import type { Value } from '../store/records';
 import { ink, space, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
@@ -43,7 +44,7 @@ export function Gridview({ title, specvalue, icon, lines = 1, onPress }: Props) 
 }
 
 /** A value as it stands behind its label. A missing one leaves the colon and keeps its row. */
-export const behindColon = (value: string | number | null | undefined): string => `: ${value ?? ''}`;
+export const behindColon = (value: Value): string => `: ${value ?? ''}`;
 
 const height = moderatescale(26);
 const reach = (moderatescale(44) - height) / 2;

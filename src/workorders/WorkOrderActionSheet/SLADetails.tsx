@@ -17,7 +17,7 @@ export function SLADetails({ row, onClose }: { row: WorkOrderRow; onClose(): voi
     <Sheet title="SLA Details" onClose={onClose}>
       <View style={styles.rows}>
         {deadlines.map(([title, column]) => (
-          <Gridview key={column} title={title} specvalue={behindColon(row[column] as string)} />
+          <Gridview key={column} title={title} specvalue={behindColon(row[column])} />
         ))}
       </View>
     </Sheet>

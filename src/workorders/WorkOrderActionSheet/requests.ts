@@ -6,8 +6,6 @@ import type { Id, WorkOrderRow } from '../../shell/store/records';
 import type { PlaceKind } from './contents';
 import type { Stage } from './sheetMode';
 
-type Key = Id | null | undefined;
-
 /** Tells the service that the user takes, refuses or hands on a breakdown work order. */
 const actions = { accept: 1, deny: 2, forward: 3 } as const;
 
@@ -64,10 +62,10 @@ export async function saveForward(row: WorkOrderRow, stage: Stage, technician: E
   return post<{ IDPK: Id }>('FP297S1/', { data: [record] });
 }
 
-export const assignAudit = (row: WorkOrderRow, employee: Key) =>
+export const assignAudit = (row: WorkOrderRow, employee: Id | null) =>
   commonSelect(
     'AUTOSTAFFASSIGNMENTFA',
-    { p1: (row.RMCCMComplaintIDPK as Key) ?? null, p2: employee || null },
+    { p1: row.RMCCMComplaintIDPK ?? null, p2: employee || null },
     { path: 'TavroCommonSelectFacilityAuditing_API/' },
   );
 
@@ -81,5 +79,5 @@ const placePictureQueries = {
 
 export async function placePictures(row: WorkOrderRow, place: PlaceKind) {
   const { kind, column } = placePictureQueries[place];
-  return commonSelect<{ ImagePath: Id }>(kind, { p1: await readStored('UserID'), p2: (row[column] as Key) ?? null });
+  return commonSelect<{ ImagePath: Id }>(kind, { p1: await readStored('UserID'), p2: row[column] ?? null });
 }

@@ -1,5 +1,5 @@
 import { hasValue, isPositive, sameId } from '../../shell/store/compare';
-import type { Id, WorkOrderRow } from '../../shell/store/records';
+import type { WorkOrderRow } from '../../shell/store/records';
 import type { Glyph } from '../../shell/widgets/Icon';
 import { contents, type Line, type LinkName, type PlaceKind } from './contents';
 import type { Mode } from './sheetMode';
@@ -77,7 +77,7 @@ function actionsFor(mode: Mode, row: WorkOrderRow, { IsKVDTech, EmployeeId }: Us
       return isLead ? [accept, { name: 'reassign', title: 'Reassign', kind: 'second' }] : [accept];
     }
     case 'audit': {
-      const isMine = sameId(row.EmployeeIDPK as Id, EmployeeId);
+      const isMine = sameId(row.EmployeeIDPK, EmployeeId);
       const isOnStandBy = textOf(row.RMCCMStageID) === standBy;
       if (isMine && isOnStandBy) return [start('Start & Scan')];
       // Until home has read the user's role, nothing more can be offered.

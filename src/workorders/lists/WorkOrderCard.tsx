@@ -30,7 +30,7 @@ export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumb
     </View>
   );
   const details = cardRows.map(({ icon, title, column }) => (
-    <Gridview key={column} icon={icon} title={title} specvalue={behindColon(row[column] as string | number | null | undefined)} />
+    <Gridview key={column} icon={icon} title={title} specvalue={behindColon(row[column])} />
   ));
   if (!belowNumber || !onPress) {
     return (

@@ -1,4 +1,5 @@
 import { dayFromToday, written } from '../../dates';
+import type { Slots } from '../../module';
 import { ownState, type Organisation } from '../../organisation';
 import { assetColumns, divisions, register } from '../assets/data';
 import { places, wholeBuilding } from '../assets/places';
@@ -17,7 +18,7 @@ export type StageWork = {
 };
 
 /** A breakdown work order. `columns` are those that no step changes, and what the stages have saved. */
-export type WorkOrder = { id: number; columns: Record<string, unknown>; analysis: StageWork; execution?: StageWork };
+export type WorkOrder = { id: number; columns: Slots; analysis: StageWork; execution?: StageWork };
 
 /** The stage codes as the app knows them. A work order on standby can be started again at once. */
 const codes: Record<Stage, Record<Step, number>> = {
@@ -71,7 +72,7 @@ function workOrder(id: number, { employeeId, reported, analysis, execution }: St
     employeeId,
     recordId: step === 'assigned' || step === 'accepted' ? null : record,
   });
-  const columns: Record<string, unknown> = {
+  const columns: Slots = {
     ComplaintIDPK: id,
     ComplaintNo: `BDM/${String(reported.getFullYear()).slice(2)}/${String(id).padStart(6, '0')}`,
     ComplainedDateTime: written(reported),
@@ -158,7 +159,7 @@ export function reportBreakdowns(organisation: Organisation, employeeId: number,
 }
 
 /** The row of a work order as the lists of a stage answer it. */
-export function rowOf({ id, columns, analysis, execution }: WorkOrder, stage: Stage): Record<string, unknown> {
+export function rowOf({ id, columns, analysis, execution }: WorkOrder, stage: Stage): Slots {
   const step = (stage === 'analysis' ? analysis : (execution ?? analysis)).step;
   const code = codes[stage][step];
   return {
