@@ -13,12 +13,17 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   platforms: ['android', 'ios', 'web'],
   icon: './src/images/phone/icon.png',
+  // Its own colours are light ones, whatever the phone is set to.
+  userInterfaceStyle: 'light',
+  primaryColor: '#0466DE',
   android: {
     package: process.env.ANDROID_PACKAGE ?? 'com.example.tavro',
     // The store wants a whole number that grows with each version.
     versionCode: Math.round(Number(versions.android) * 100),
     adaptiveIcon: { foregroundImage: './src/images/phone/adaptive-icon.png', backgroundColor: '#0466DE' },
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    // Drawing over other apps: only tools for development do that.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   ios: {
     bundleIdentifier: process.env.IOS_BUNDLE_IDENTIFIER ?? 'com.example.tavro',

@@ -4,9 +4,11 @@ import { LogBox } from 'react-native';
 import { takePushInBackground } from './platform/backgroundPush';
 import { readPurpose } from './platform/photoPurpose';
 import { App } from './shell/App';
+import { readyIcons } from './shell/widgets/Icon';
 
 LogBox.ignoreAllLogs();
 takePushInBackground();
+readyIcons();
 registerRootComponent(App);
 void readPurpose().then((purpose) => {
   // Android ended the app while its camera was open.

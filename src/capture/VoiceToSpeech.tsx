@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Linking, StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
 
 import { listen } from '../platform/speech';
@@ -30,11 +30,13 @@ export function VoiceToSpeech({ showsheet = false, ...handlers }: Props) {
   );
 }
 
+const none = { reason: '', blocked: false };
+
 // It exists only while it is on view, so no other sheet can hear what is said to this one.
 function Dictation({ isvisible, submitdata }: Props) {
   const { VoiceStart, Voicetext } = useFields('VoiceStart', 'Voicetext');
   const [listening, setListening] = useState(false);
-  const [problem, setProblem] = useState('');
+  const [problem, setProblem] = useState(none);
   const stop = useRef<() => void>(undefined);
 
   const showText = (text: string) => {
@@ -44,7 +46,7 @@ function Dictation({ isvisible, submitdata }: Props) {
   const start = () => {
     stop.current?.();
     cdispatch({ type: 'Voicetext', payload: '' });
-    setProblem('');
+    setProblem(none);
     setListening(true);
     stop.current = listen({
       onPartial: showText,
@@ -53,9 +55,9 @@ function Dictation({ isvisible, submitdata }: Props) {
         showText(text);
         submitdata?.(text);
       },
-      onFailure: (reason) => {
+      onFailure: (reason, blocked = false) => {
         setListening(false);
-        setProblem(reason);
+        setProblem({ reason, blocked });
         cdispatch({ type: 'VoiceStart', payload: false });
       },
     });
@@ -79,9 +81,9 @@ function Dictation({ isvisible, submitdata }: Props) {
             {Voicetext}
           </AppText>
         )}
-        {problem !== '' && (
+        {problem.reason !== '' && (
           <AppText kind="input" color="red" role="alert" style={styles.text}>
-            {problem}
+            {problem.reason}
           </AppText>
         )}
         {listening && (
@@ -91,6 +93,7 @@ function Dictation({ isvisible, submitdata }: Props) {
           </>
         )}
       </View>
+      {problem.blocked && <Button title="Open the settings" kind="second" onPress={() => void Linking.openSettings()} />}
       {!listening && <Button title="Speak again" kind="second" icon={{ name: 'microphone' }} onPress={start} />}
       <Button title="Cancel" kind="neutral" onPress={cancel} />
     </Panel>

@@ -4,8 +4,8 @@ export type Listener = {
   /** The whole text so far, while the user speaks. */
   onPartial(text: string): void;
   onFinal(text: string): void;
-  /** Why there will be no text. */
-  onFailure(reason: string): void;
+  /** Why there will be no text, and whether the phone's settings alone can change that. */
+  onFailure(reason: string, blocked?: boolean): void;
 };
 
 const reasons: Record<string, string> = {
@@ -40,7 +40,8 @@ export function listen({ onPartial, onFinal, onFailure }: Listener): () => void 
   ];
   const start = async () => {
     if (!Recognizer.isRecognitionAvailable()) throw new Error(unable);
-    if (!(await Recognizer.requestPermissionsAsync()).granted) throw new Error(reasons['not-allowed']);
+    const { granted, canAskAgain } = await Recognizer.requestPermissionsAsync();
+    if (!granted) return end(() => onFailure(reasons['not-allowed'] ?? unable, !canAskAgain));
     if (!over) Recognizer.start({ lang: 'en-US', interimResults: true });
   };
   start().catch((failure: unknown) => end(() => onFailure(failure instanceof Error ? failure.message : unable)));

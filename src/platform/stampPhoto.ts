@@ -16,7 +16,7 @@ export async function stampPhoto(uri: string, time: string, { side, quality }: P
       },
     ],
     maxSize: side,
-    quality: quality * 100,
+    quality: Math.round(quality * 100),
     saveFormat: ImageFormat.jpg,
   });
   const path = typeof marked === 'string' ? marked : marked.uri;

@@ -106,7 +106,22 @@ export function Scanner() {
   };
 
   return (
-    <Screen title="Scanner" scrolls={false} onBack={leaveByButton} onBackKey={leave}>
+    <Screen
+      title="Scanner"
+      scrolls={false}
+      onBack={leaveByButton}
+      onBackKey={leave}
+      footer={
+        <ScannedFor purpose={purpose} row={expected}>
+          {canType && (
+            <View style={styles.typing}>
+              <Button title="Enter QR / Barcode " onPress={() => void openTyping()} />
+            </View>
+          )}
+          {canBeMissing && <IconButton icon={{ name: IconNames.Verticaldot }} label="Asset missing" onPress={() => setIsMissing(true)} />}
+        </ScannedFor>
+      }
+    >
       <ScanStatus refusal={strip.message} waiting={question.waiting} hasCamera={hasCamera} />
       <View style={styles.camera}>
         {!typing && !isMissing && (
@@ -124,14 +139,6 @@ export function Scanner() {
           />
         )}
       </View>
-      <ScannedFor purpose={purpose} row={expected}>
-        {canType && (
-          <View style={styles.typing}>
-            <Button title="Enter QR / Barcode " onPress={() => void openTyping()} />
-          </View>
-        )}
-        {canBeMissing && <IconButton icon={{ name: IconNames.Verticaldot }} label="Asset missing" onPress={() => setIsMissing(true)} />}
-      </ScannedFor>
       {isMissing && workOrder && (
         <MissingAssetSheet row={workOrder} numberLabel="WO.No : " button="Report Asset Missing" onClose={() => setIsMissing(false)} />
       )}

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { EntityLookupBase } from '../platform/entityLookup';
 import { CommonStorageSave, removeStored } from '../platform/storage';
 import { alert, noAnswer, showToast } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
@@ -9,6 +10,7 @@ import { ColorPalette } from '../shell/theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../shell/theme/look';
 import { moderatescale, verticalscale } from '../shell/theme/scaling';
 import { useBusy } from '../shell/useBusy';
+import { AboveKeyboard } from '../shell/widgets/AboveKeyboard';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Picture } from '../shell/widgets/Picture';
@@ -24,6 +26,7 @@ export function Keypage() {
 
   const handleSubmit = () =>
     run(async () => {
+      if (!EntityLookupBase) return alert('This app cannot look up entity keys', 'It was built without EXPO_PUBLIC_ENTITY_LOOKUP_BASE.');
       const tenant = await lookUpEntity(key);
       if (tenant === undefined) return showToast(noAnswer);
       if (tenant === 0) {
@@ -42,8 +45,8 @@ export function Keypage() {
     });
 
   return (
-    <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.content}>
+    <AboveKeyboard style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <View style={[styles.band, { paddingTop: top + verticalscale(36) }]}>
           <AppText color="white" role="heading" style={styles.welcome}>
             Welcome
@@ -74,7 +77,7 @@ export function Keypage() {
           <EntryFoot inset="10%" />
         </View>
       </ScrollView>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 
@@ -96,5 +99,5 @@ const styles = StyleSheet.create({
     borderColor: line.edge,
     borderRadius: radius.card,
   },
-  key: { ...type.input, flex: 1, height: '100%', color: ink.text },
+  key: { fontSize: type.input.fontSize, flex: 1, height: '100%', color: ink.text },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Gradient } from '../platform/Gradient';
@@ -10,6 +10,7 @@ import { ColorPalette } from '../shell/theme/ColorPalette';
 import { ink, space, surface } from '../shell/theme/look';
 import { moderatescale, responsiveHeight, verticalscale, windowClass } from '../shell/theme/scaling';
 import { useBusy } from '../shell/useBusy';
+import { AboveKeyboard } from '../shell/widgets/AboveKeyboard';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Icon } from '../shell/widgets/Icon';
@@ -41,7 +42,7 @@ export function Loginpage() {
   };
 
   return (
-    <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.screen}>
+    <AboveKeyboard style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <WelcomeBand />
         <View style={styles.strip}>
@@ -73,7 +74,7 @@ export function Loginpage() {
           <EntryFoot inset="15%" />
         </View>
       </ScrollView>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

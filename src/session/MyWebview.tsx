@@ -9,6 +9,7 @@ import { WebPane } from '../platform/WebPane';
 import { noAnswer } from '../shell/dialogs';
 import { ColorPalette } from '../shell/theme/ColorPalette';
 import { space, surface } from '../shell/theme/look';
+import { AboveKeyboard } from '../shell/widgets/AboveKeyboard';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Nothing } from '../shell/widgets/Nothing';
@@ -37,7 +38,7 @@ export function MyWebview() {
   // portal of the user before.
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      <View style={[styles.page, { paddingBottom: bottom }]}>
+      <AboveKeyboard style={styles.page}>
         {onView && page !== '' && (
           <WebPane
             key={attempt}
@@ -53,7 +54,8 @@ export function MyWebview() {
             }
           />
         )}
-      </View>
+        <View style={{ height: bottom }} />
+      </AboveKeyboard>
     </View>
   );
 }

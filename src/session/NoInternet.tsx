@@ -9,6 +9,7 @@ import { ActionBar } from '../shell/widgets/ActionBar';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Picture } from '../shell/widgets/Picture';
+import { StatusBand } from '../shell/widgets/StatusBand';
 
 /** Says that the connection is lost. */
 export function NoInternet() {
@@ -16,6 +17,7 @@ export function NoInternet() {
   const CheckInternet = () => cdispatch({ type: 'ReCheckInternet', payload: NewReloadToken() });
   return (
     <View style={styles.page}>
+      <StatusBand />
       <View style={styles.middle}>
         <Picture name="no-internet" size={150} />
         <AppText kind="title" role="heading">

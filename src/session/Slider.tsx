@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '../shell/dialogs';
 import { goBack, openRoute } from '../shell/navigation';
@@ -8,6 +9,7 @@ import { moderatescale, responsiveHeight, responsiveWidth } from '../shell/theme
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Picture, type PictureName } from '../shell/widgets/Picture';
+import { StatusBand } from '../shell/widgets/StatusBand';
 
 type Page = { title: string; text: string; picture: PictureName; button: string };
 
@@ -36,6 +38,7 @@ const offsetOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => n
 
 /** Tells what the app asks permissions for, a page at a time. */
 export function Slider() {
+  const { bottom } = useSafeAreaInsets();
   const [page, setPage] = useState(0);
   const carousel = useRef<ScrollView>(null);
   const draggedFrom = useRef(0);
@@ -49,6 +52,7 @@ export function Slider() {
 
   return (
     <View style={styles.page}>
+      <StatusBand />
       <ScrollView
         ref={carousel}
         horizontal
@@ -70,7 +74,7 @@ export function Slider() {
           </View>
         ))}
       </ScrollView>
-      <View style={styles.dots}>
+      <View style={[styles.dots, { marginBottom: bottom }]}>
         {pages.map(({ title }, index) => (
           <View key={title} style={[styles.dot, index === page && styles.onView]} />
         ))}

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { log } from '../platform/log';
 import { watchNetwork, type ConnectionReport } from '../platform/network';
@@ -13,6 +12,7 @@ import { surface } from '../shell/theme/look';
 import { moderatescale, verticalscale } from '../shell/theme/scaling';
 import { AppText } from '../shell/widgets/AppText';
 import { Picture } from '../shell/widgets/Picture';
+import { StatusBand } from '../shell/widgets/StatusBand';
 import { endForgottenSession } from './sessionEnd';
 import { CheckAppVersion, RouteAtStartup } from './startUp';
 
@@ -29,7 +29,6 @@ function announce({ connected, internetUsable }: ConnectionReport) {
 /** The first screen. It stays at the bottom of the stack, and with it the watch over the connection. */
 export function Splash() {
   const { addListener } = useNavigation();
-  const { top } = useSafeAreaInsets();
 
   useEffect(() => {
     void CheckAppVersion();
@@ -49,7 +48,7 @@ export function Splash() {
 
   return (
     <View style={styles.screen}>
-      <View style={[styles.statusBar, { height: top }]} />
+      <StatusBand />
       <View style={styles.column}>
         <Picture name="app-icon" width="80%" height={verticalscale(240)} />
         <AppText style={styles.version}>{versionText}</AppText>
@@ -60,7 +59,6 @@ export function Splash() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', backgroundColor: surface.card },
-  statusBar: { width: '100%', backgroundColor: ColorPalette.headercolor },
   column: { flex: 1, width: '90%', alignItems: 'center', justifyContent: 'space-evenly' },
   version: { marginTop: moderatescale(10), textAlign: 'center' },
 });

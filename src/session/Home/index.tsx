@@ -2,18 +2,17 @@ import { format } from 'date-fns';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { readStored } from '../../platform/storage';
 import { RefreshSessionToken } from '../../shell/service/token';
 import { cdispatch, useFields, useWatch } from '../../shell/store';
 import type { ModuleRightsRow, RunningActivity } from '../../shell/store/records';
-import { ColorPalette } from '../../shell/theme/ColorPalette';
 import { space, surface } from '../../shell/theme/look';
 import { useHeld } from '../../shell/useHeld';
 import { AppText } from '../../shell/widgets/AppText';
 import { Card } from '../../shell/widgets/Card';
 import { Footerview } from '../../shell/widgets/Footerview';
+import { StatusBand } from '../../shell/widgets/StatusBand';
 import { usePullToRefresh } from '../../shell/widgets/usePullToRefresh';
 import { useDoubleBackExit } from '../useDoubleBackExit';
 import { BreakPanel } from './BreakPanel';
@@ -46,7 +45,6 @@ const today = () => format(new Date(), 'MMM d yyyy');
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
-  const { top } = useSafeAreaInsets();
   const { UserName, Modulesdata } = useFields('UserName', 'Modulesdata');
   const [loading, stopLoading] = useHeld();
   const [date, setDate] = useState(today);
@@ -109,7 +107,7 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
 
   return (
     <Portal.Host>
-      <View style={[styles.statusBar, { height: top }]} />
+      <StatusBand />
       <View style={styles.page} {...area}>
         <ScrollView {...scroll} contentContainerStyle={styles.content}>
           <Greeting name={UserName ?? ''} onLoggedOut={onLoggedOut} />
@@ -132,6 +130,5 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: surface.canvas },
-  statusBar: { backgroundColor: ColorPalette.headercolor },
   content: { gap: space.cards, paddingBottom: space.dialog },
 });

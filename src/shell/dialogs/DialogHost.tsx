@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ink, radius, space } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
+import { AboveKeyboard } from '../widgets/AboveKeyboard';
 import { AppText } from '../widgets/AppText';
 import { Button } from '../widgets/Button';
 import { FadeIn } from '../widgets/FadeIn';
@@ -34,17 +35,13 @@ function Toast({ toast: { message, background = '#000000', color = ink.white, st
   const place = top ? { marginTop: distance + insets.top } : { marginBottom: distance + insets.bottom };
   return (
     // Most toasts answer something typed: they stand above the keyboard.
-    <KeyboardAvoidingView
-      pointerEvents="none"
-      behavior={Platform.OS === 'web' ? undefined : 'padding'}
-      style={[styles.layer, top && styles.atTop]}
-    >
+    <AboveKeyboard pointerEvents="none" style={[styles.layer, top && styles.atTop]}>
       <FadeIn style={[styles.toast, strip && styles.strip, place, { backgroundColor: background }]}>
         <AppText kind="label" role="alert" aria-live="polite" style={[styles.message, { color }]}>
           {message}
         </AppText>
       </FadeIn>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

@@ -1,6 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
+import { useIsCovered } from '../dialogs/cover';
 import { surface } from '../theme/look';
 import { navigation } from './index';
 import type { RouteName, Routes } from './routes';
@@ -15,9 +16,10 @@ export type ScreensProps = { routes?: readonly RouteEntry[]; start?: readonly Op
 
 /** The one stack of the app, from "Splash" on. Covered screens stay mounted and keep watching the store. */
 export function Screens({ routes = routeTable, start = [{ name: 'Splash' }] }: ScreensProps) {
+  const covered = useIsCovered();
   return (
     <NavigationContainer ref={navigation} initialState={{ routes: [...start] }} theme={theme} documentTitle={{ enabled: false }}>
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Navigator screenOptions={{ headerShown: false, gestureEnabled: !covered }}>
         {routes.map(({ name, getComponent, options }) => (
           <Stack.Screen key={name} name={name} getComponent={getComponent} options={options} />
         ))}

@@ -3,7 +3,7 @@ import { Linking, Platform, Pressable, ScrollView, StyleSheet, View } from 'reac
 import MapView, { Marker, PROVIDER_GOOGLE } from 'react-native-maps';
 
 import { AppConfig } from '../tables/AppConfig';
-import { line, space, surface } from '../theme/look';
+import { line, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 import { Icon } from './Icon';
@@ -20,7 +20,10 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
   const map = useRef<MapView>(null);
   if (!canShowMap) return <PlaceList markers={markers} onMarkerPress={onMarkerPress} />;
 
-  const fit = () => map.current?.fitToCoordinates([...markers], { edgePadding, animated: false });
+  const [place] = markers;
+  const fit = () => {
+    if (markers.length > 1) map.current?.fitToCoordinates([...markers], { edgePadding, animated: false });
+  };
   return (
     <MapView
       // A new set of markers is a new region; moving the map by hand is not undone by other renders.
@@ -28,10 +31,12 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
       ref={map}
       provider={hasKey ? PROVIDER_GOOGLE : undefined}
       style={StyleSheet.absoluteFill}
+      // A single place has no extent that the map could be fitted to.
+      initialRegion={place && { latitude: place.latitude, longitude: place.longitude, ...around }}
       onMapReady={fit}
     >
       {markers.map((marker) => (
-        <Marker key={marker.id} coordinate={marker} title={marker.title} onPress={() => onMarkerPress?.(marker.id)}>
+        <Marker key={marker.id} coordinate={marker} title={marker.title} {...held} onPress={() => onMarkerPress?.(marker.id)}>
           <View style={styles.marker}>
             <Icon name="map-marker" size={32} />
             <AppText kind="label">{marker.title}</AppText>
@@ -67,6 +72,12 @@ function PlaceList({ markers, onMarkerPress }: MapPaneProps) {
 }
 
 const side = moderatescale(60);
+/** How many degrees the map shows around a single place. */
+const around = { latitudeDelta: 0.02, longitudeDelta: 0.02 };
+const pin = moderatescale(32);
+const tall = pin + type.label.lineHeight;
+/** The pin's tip marks the place, not the name below it. Google's maps take the one, Apple's the other. */
+const held = { anchor: { x: 0.5, y: pin / tall }, centerOffset: { x: 0, y: tall / 2 - pin } };
 const edgePadding = { top: side, right: side, bottom: side, left: side };
 const styles = StyleSheet.create({
   marker: { alignItems: 'center' },

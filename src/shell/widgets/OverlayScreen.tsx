@@ -2,7 +2,7 @@ import { useRef, type ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
 
-import { useHeldFocus } from '../../platform/holdFocus';
+import { useCover } from '../dialogs/cover';
 import { surface } from '../theme/look';
 import { Screen } from './Screen';
 
@@ -22,7 +22,7 @@ export function OverlayScreen(props: Props) {
 
 function Page(props: Props) {
   const all = useRef<View>(null);
-  useHeldFocus(all);
+  useCover(all);
   return (
     <View ref={all} role="dialog" aria-modal accessibilityLabel={props.title} tabIndex={-1} style={styles.page}>
       <Screen onBackKey={stay} {...props} />

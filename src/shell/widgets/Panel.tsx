@@ -1,8 +1,8 @@
 import { useRef, type ReactNode } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 
-import { useHeldFocus } from '../../platform/holdFocus';
 import { useBackKey } from '../dialogs/backKey';
+import { useCover } from '../dialogs/cover';
 import { backdrop, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
@@ -18,11 +18,11 @@ type Props = {
 /** A dialog in the middle of a dimmed screen. It is on view as long as it is rendered; a screen renders it in a `Portal`. */
 export function Panel({ title, children, onBackKey = stay }: Props) {
   const all = useRef<View>(null);
-  useHeldFocus(all);
+  useCover(all);
   useBackKey(onBackKey);
   return (
     <View ref={all} role="dialog" aria-modal accessibilityLabel={title} tabIndex={-1} style={styles.backdrop}>
-      <KeyboardAvoidingView behavior={Platform.OS === 'web' ? undefined : 'padding'} style={styles.middle}>
+      <KeyboardAvoidingView behavior="padding" style={styles.middle}>
         <FadeIn style={styles.panel}>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
             {title !== undefined && (

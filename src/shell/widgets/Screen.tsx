@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '../dialogs/backKey';
 import { goBack } from '../navigation';
 import { surface } from '../theme/look';
+import { AboveKeyboard } from './AboveKeyboard';
 import { BackButton } from './BackButton';
 import { Navebar } from './Navebar';
 import { ScrollPage } from './ScrollPage';
@@ -34,13 +35,10 @@ export function Screen({ title, onBack = goBack, onBackKey = onBack, right, foot
   return (
     <Portal.Host>
       <Navebar title={title} left={<BackButton onPress={onBack} />} right={right} />
-      <KeyboardAvoidingView
-        behavior={Platform.OS === 'web' ? undefined : 'padding'}
-        style={[styles.rest, !footer && { paddingBottom: bottom }]}
-      >
+      <AboveKeyboard style={styles.rest}>
         {scrolls ? <ScrollPage onRefresh={onRefresh}>{children}</ScrollPage> : <View style={styles.rest}>{children}</View>}
-        {footer}
-      </KeyboardAvoidingView>
+        {footer || <View style={{ height: bottom }} />}
+      </AboveKeyboard>
     </Portal.Host>
   );
 }

@@ -33,7 +33,7 @@ export function SearchField({ value, onChangeText, placeholder = 'Search', onClo
         onChangeText={onChangeText}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        style={[type.input, styles.input]}
+        style={styles.input}
       />
       {onClose ? (
         <IconButton icon={{ name: 'close' }} label="Close search" color={ink.quiet} onPress={onClose} />
@@ -59,6 +59,7 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     height: '100%',
+    fontSize: type.input.fontSize,
     paddingVertical: 0,
     paddingHorizontal: space.cards,
     color: ink.text,

@@ -1,12 +1,13 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { Animated, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useHeldFocus } from '../../platform/holdFocus';
 import { useBackKey } from '../dialogs/backKey';
+import { useCover } from '../dialogs/cover';
 import { backdrop, ink, radius, space, surface } from '../theme/look';
 import { moderatescale, windowHeight } from '../theme/scaling';
+import { AboveKeyboard } from './AboveKeyboard';
 import { AppText } from './AppText';
 import { IconButton } from './IconButton';
 
@@ -35,7 +36,7 @@ function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer,
   const { top, bottom } = useSafeAreaInsets();
   const [slide] = useState(() => new Animated.Value(windowHeight));
   const all = useRef<View>(null);
-  useHeldFocus(all);
+  useCover(all);
   useBackKey(() => {
     if (!onlyByCross) onClose();
   });
@@ -45,11 +46,7 @@ function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer,
   return (
     <View ref={all} role="dialog" aria-modal accessibilityLabel={label} tabIndex={-1} style={styles.backdrop}>
       <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onlyByCross ? undefined : onClose} />
-      <KeyboardAvoidingView
-        behavior={Platform.OS === 'web' ? undefined : 'padding'}
-        pointerEvents="box-none"
-        style={[styles.foot, { paddingTop: top }]}
-      >
+      <AboveKeyboard pointerEvents="box-none" style={[styles.foot, { paddingTop: top }]}>
         <Animated.View
           // The cross belongs to the dialog: a screen reader can't reach what lies outside it.
           role="dialog"
@@ -71,7 +68,7 @@ function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer,
             {footer}
           </View>
         </Animated.View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </View>
   );
 }
