@@ -12,6 +12,9 @@ export type Call = {
   path: string;
   headers: IncomingHttpHeaders;
   body: Record<string, unknown>;
+  /** The records of the body's `data`, and the first of them; a body without `data` is a record itself. */
+  records: readonly Slots[];
+  slots: Slots;
   /** Who calls, where the headers or the keys of the request say so. */
   person: Person | undefined;
 };

@@ -20,6 +20,9 @@ const selectFields = [
   'UserAccessKey',
 ];
 
+/** Saves take a list of records and answer a list; everything else takes one record. */
+const isSave = (path: string) => /S(1|2|19)\/$|_(Save|Seek)\/$/.test(path);
+
 const all = <Key extends 'queries' | 'paths'>(key: Key): NonNullable<Module[Key]> =>
   Object.assign({}, ...modules.map((module) => module[key]));
 
@@ -29,9 +32,8 @@ async function read(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(parts);
 }
 
-function personOf({ tokens, sessions, people }: Organisation, { headers, body }: Pick<Call, 'headers' | 'body'>) {
+function personOf({ tokens, sessions, people }: Organisation, headers: Call['headers'], { UserAccessKey: user }: Slots) {
   const token = tokens.get(String(headers['x-tokenid'] ?? ''));
-  const user = (body.data as Slots | undefined)?.UserAccessKey;
   return token?.person ?? sessions.get(String(headers['x-sessionid'] ?? '')) ?? people.find(({ id }) => String(id) === String(user));
 }
 
@@ -45,16 +47,22 @@ export function createTenant() {
   const requests: { name: string; body: Record<string, unknown>; headers: Call['headers'] }[] = [];
 
   const askQuery = (call: Call) => {
-    const data = call.body.data as Slots;
-    const kind = String(data?.Type_varchar);
+    const { slots } = call;
+    const kind = String(slots.Type_varchar);
     const query = queries[kind];
-    const odd = Object.keys(data ?? {}).filter((field) => !selectFields.includes(field));
-    const missing = selectFields.filter((field) => !(field in (data ?? {})));
+    const odd = Object.keys(slots).filter((field) => !selectFields.includes(field));
+    const missing = selectFields.filter((field) => !(field in slots));
     if (odd.length > 0 || missing.length > 0)
       throw new Mistake(`${kind}: unknown ${odd.join() || 'none'}, missing ${missing.join() || 'none'}`);
     if (!query) throw new Mistake(`Unknown query ${kind}`);
     return query(
-      { ...data, page: Number(data.PageIndex_int), size: Number(data.PageSize_int), group: data.UserGroupKey, user: data.UserAccessKey },
+      {
+        ...slots,
+        page: Number(slots.PageIndex_int),
+        size: Number(slots.PageSize_int),
+        group: slots.UserGroupKey,
+        user: slots.UserAccessKey,
+      },
       call,
     );
   };
@@ -68,8 +76,9 @@ export function createTenant() {
       const token = organisation.tokens.get(String(headers['x-tokenid']));
       if (!token || token.name !== headers.token_name) return refused('Invalid token', 401);
     }
-    const records = [call.body.data ?? call.body].flat() as Slots[];
-    const wrong = path.slots === undefined ? undefined : records.find((record) => Object.keys(record).length !== path.slots);
+    if (isSave(call.path) !== Array.isArray(call.body.data) || call.records.length === 0)
+      throw new Mistake(`${call.path} with ${call.records.length} records`);
+    const wrong = path.slots === undefined ? undefined : call.records.find((record) => Object.keys(record).length !== path.slots);
     if (wrong) throw new Mistake(`${call.path} takes ${path.slots} slots, not ${Object.keys(wrong).length}`);
     return path.answer(call);
   };
@@ -99,11 +108,14 @@ export function createTenant() {
     const raw = await read(request);
     const isJson = String(request.headers['content-type']).startsWith('application/json');
     const body = (isJson && raw.length > 0 ? JSON.parse(raw.toString()) : { file: raw }) as Record<string, unknown>;
-    const call: Call = { organisation, base: `${url.origin}/${key}/`, path, headers: request.headers, body, person: undefined };
-    call.person = personOf(organisation, call);
+    const records = [body.data ?? body].flat() as Slots[];
+    const [slots = {}] = records;
+    const { headers } = request;
+    const person = personOf(organisation, headers, slots);
+    const call: Call = { organisation, base: `${url.origin}/${key}/`, path, headers, body, records, slots, person };
     const isQuery = selectPaths.includes(path);
-    const name = isQuery ? String((body.data as Slots | undefined)?.Type_varchar) : path;
-    requests.push({ name, body, headers: request.headers });
+    const name = isQuery ? String(slots.Type_varchar) : path;
+    requests.push({ name, body, headers });
     const fault = faults.get(name) ?? faults.get('*');
     if (fault === 'silent') {
       request.socket.destroy();
@@ -113,7 +125,7 @@ export function createTenant() {
     try {
       if (fault && 'refuse' in fault) {
         const told = refused(fault.refuse);
-        reply(/S(1|2|19)\/$|_(Save|Seek)\/$/.test(path) ? [{ ...told.Output, Data: {} }] : told);
+        reply(isSave(path) ? [{ ...told.Output, Data: {} }] : told);
       } else {
         const said = await (isQuery ? askQuery(call) : askPath(call, request.method));
         if (said instanceof Page) response.writeHead(200, { 'content-type': said.type }).end(said.content);

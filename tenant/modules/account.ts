@@ -1,7 +1,6 @@
 import { refused, rows } from '../answers';
-import { Mistake, type Module, type Slots } from '../module';
-
-const decoded = (text: unknown) => Buffer.from(String(text), 'base64').toString('latin1');
+import { Mistake, type Module } from '../module';
+import { decoded, encoded } from '../text';
 
 /** What a signed-in user does with the account: a new password, and the end of the session. */
 export const account: Module = {
@@ -9,8 +8,7 @@ export const account: Module = {
     'FPU22S3/': {
       headers: 'none',
       slots: 4,
-      answer: ({ organisation, headers, body }) => {
-        const { p1, p2, p3, p4 } = body.data as Slots;
+      answer: ({ organisation, headers, slots: { p1, p2, p3, p4 } }) => {
         const token = organisation.tokens.get(String(headers.token_id));
         if (!token || token.name !== headers.token_name) return refused('Invalid token', 401);
         if (headers['x-tokenid'] || headers['x-sessionid']) throw new Mistake('FPU22S3/ with the headers of a form');
@@ -23,10 +21,9 @@ export const account: Module = {
     'CommonCustomUpdate/': {
       headers: 'token',
       slots: 1,
-      answer: ({ organisation, body }) => {
-        const { SessionID } = body.data as Slots;
+      answer: ({ organisation, slots: { SessionID } }) => {
         if (typeof SessionID !== 'string') throw new Mistake('CommonCustomUpdate/ without a session');
-        const ended = organisation.sessions.delete(Buffer.from(SessionID, 'latin1').toString('base64'));
+        const ended = organisation.sessions.delete(encoded(SessionID));
         return ended ? rows([]) : refused('The session has ended already');
       },
     },

@@ -1,4 +1,5 @@
 import { notSaved, rows, saved } from '../answers';
+import { isMoment } from '../dates';
 import { Mistake, type Module, type Slot, type Slots } from '../module';
 import { ownState } from '../organisation';
 
@@ -13,7 +14,6 @@ export type Activity = { id: number; employee: Slot; type: Slot; start: Slot; en
 export const activities = ownState((): Activity[] => []);
 
 const firstId = 8100;
-const moment = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/;
 
 export const activity: Module = {
   queries: {
@@ -23,21 +23,20 @@ export const activity: Module = {
     'FP251S1/': {
       headers: 'token',
       slots: 27,
-      answer: ({ organisation, body }) => {
-        const [record] = body.data as Slots[];
-        const { p1: id, p5: start, p6: end, p14: place, p16: remarks, p17: employee, p20: type, p21: direction } = record as Slots;
+      answer: ({ organisation, slots: record }) => {
+        const { p1: id, p5: start, p6: end, p14: place, p16: remarks, p17: employee, p20: type, p21: direction } = record;
         const all = activities(organisation);
         if (place !== '' || !employee || !type) throw new Mistake('FP251S1/ without place, employee or type');
         // An arrival at a site and the departure say which of the two they are.
         const wanted = type === arrival ? (id === 0 ? '1' : '2') : null;
         if (direction !== wanted) throw new Mistake(`FP251S1/ with direction ${String(direction)}, not ${wanted}`);
         if (id === 0) {
-          if (!moment.test(String(start)) || end !== null) throw new Mistake('FP251S1/ opens with a start and no end');
-          const opened = { id: firstId + all.length, employee, type, start, end: null, remarks, record: record as Slots };
+          if (!isMoment(start) || end !== null) throw new Mistake('FP251S1/ opens with a start and no end');
+          const opened = { id: firstId + all.length, employee, type, start, end: null, remarks, record };
           all.push(opened);
           return saved(opened.id);
         }
-        if (!moment.test(String(end))) throw new Mistake('FP251S1/ closes with an end');
+        if (!isMoment(end)) throw new Mistake('FP251S1/ closes with an end');
         const opened = all.find((one) => String(one.id) === String(id));
         // A phone remembers what it opened before this service was started anew.
         if (!opened) return Number(id) >= firstId ? saved(Number(id)) : notSaved('There is no such activity');

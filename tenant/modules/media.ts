@@ -104,11 +104,6 @@ const removal: Query = ({ p1, group, user }, { organisation, path }) => {
   return drop(organisation, p1) ? rows([]) : refused('The record does not exist');
 };
 
-const recordsOf = ({ body }: Call): Slots[] => {
-  if (!Array.isArray(body.data) || body.data.length === 0) throw new Mistake('Media are saved as a list of records');
-  return body.data as Slots[];
-};
-
 const withId = (id: number) => [{ ...saved(id)[0], Data: [{ IDPK: id }] }];
 
 /** The media store: what is attached to the records of every other subject. */
@@ -119,7 +114,7 @@ export const media: Module = {
       headers: 'token',
       slots: 22,
       answer: (call) => {
-        const ids = recordsOf(call).map((slots) => {
+        const ids = call.records.map((slots) => {
           if (slots.p1 !== '0') throw new Mistake(`A new medium has no id ${slots.p1}`);
           if (slots.p16 !== transTypes[String(slots.p9)]) throw new Mistake(`A medium of kind ${slots.p9} has no type ${slots.p16}`);
           return keep(call, Object.fromEntries(columns.map((column, index) => [column, slots[`p${index + 1}`]])));
@@ -131,8 +126,7 @@ export const media: Module = {
     'FP10S3/': {
       headers: 'none',
       slots: 32,
-      answer: ({ organisation, body, base }) => {
-        const slots = body.data as Slots;
+      answer: ({ organisation, slots, base }) => {
         if (!slots.p14 || !slots.p15 || slots.p28 !== 'AdminImageID') throw new Mistake('Media are listed by their owner and its form');
         const listed = stores(organisation).media.filter(({ owner, form }) => owner === String(slots.p14) && form === Number(slots.p15));
         const first = (Number(slots.p26) - 1) * Number(slots.p27);
@@ -163,7 +157,7 @@ export const media: Module = {
       headers: 'token',
       slots: 21,
       answer: (call) => {
-        const ids = recordsOf(call).map((named) => {
+        const ids = call.records.map((named) => {
           const record = Object.fromEntries(
             Object.entries(named).map(([name, value]) => [name.replace(/_(int|varchar|bit|datetime|image)$/, ''), value]),
           );

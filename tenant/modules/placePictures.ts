@@ -1,10 +1,10 @@
 import { rows } from '../answers';
 import { Page, type Module, type Path, type Query } from '../module';
+import { escaped } from '../text';
 import { places, type Place } from './assets/places';
 
 const drawing = (content: string, sky: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 240"><path fill="${sky}" d="M0 0h360v240H0z"/>${content}</svg>`;
-const escaped = (text: string) => text.replace(/[&<]/g, (sign) => (sign === '&' ? '&amp;' : '&lt;'));
 const sign = (text: string, y: number) =>
   `<text x="180" y="${y}" font-family="sans-serif" font-size="14" text-anchor="middle" fill="#1E1E55">${escaped(text)}</text>`;
 

@@ -4,10 +4,8 @@ import { refused, rows } from '../answers';
 import { Mistake, type Module, type Slots } from '../module';
 import type { Organisation, Person } from '../organisation';
 import { openSession } from '../session';
+import { decoded, encoded } from '../text';
 import { redeemTicket } from './sessionPortal';
-
-const encoded = (text: string | number) => Buffer.from(String(text), 'latin1').toString('base64');
-const decoded = (text: unknown) => Buffer.from(String(text), 'base64').toString('latin1');
 
 function personOf(organisation: Organisation, { p1, p2 }: Slots): Person | undefined {
   const login = decoded(p1).toLowerCase();
@@ -26,14 +24,14 @@ export const session: Module = {
     'FPU20S3/': {
       headers: 'none',
       slots: 6,
-      answer: ({ organisation, headers, body }) => {
-        const data = body.data as Slots;
-        if (data.p3 !== '' || data.p4 !== '1' || data.p5 !== 'Tavro' || data.p6 !== 'login') throw new Mistake('FPU20S3/ with odd values');
+      answer: ({ organisation, headers, slots }) => {
+        if (slots.p3 !== '' || slots.p4 !== '1' || slots.p5 !== 'Tavro' || slots.p6 !== 'login')
+          throw new Mistake('FPU20S3/ with odd values');
         const byPortal = headers.auth !== undefined;
-        if (byPortal && !(/^\d{4}$/.test(String(data.p1)) && data.p1 === data.p2))
+        if (byPortal && !(/^\d{4}$/.test(String(slots.p1)) && slots.p1 === slots.p2))
           throw new Mistake('FPU20S3/ of the portal without its four digits');
         if (organisation.portal !== byPortal) return refused('Please sign in through the portal of your organisation');
-        const person = byPortal ? redeemTicket(organisation, String(headers.auth)) : personOf(organisation, data);
+        const person = byPortal ? redeemTicket(organisation, String(headers.auth)) : personOf(organisation, slots);
         if (!person) return refused(byPortal ? 'Your sign-in has expired. Please sign in again' : 'Invalid Username or Password');
         if (person.locked) return refused('Your account is locked. Please contact your admin', '400');
         return rows(
@@ -55,9 +53,9 @@ export const session: Module = {
     'FPU19S3/': {
       headers: 'none',
       slots: 3,
-      answer: ({ organisation, body }) => {
-        const person = organisation.sessions.get(String(body.p2));
-        if (!person || String(person.id) !== String(body.p1)) return {};
+      answer: ({ organisation, slots }) => {
+        const person = organisation.sessions.get(String(slots.p2));
+        if (!person || String(person.id) !== String(slots.p1)) return {};
         const id = organisation.tokens.size + 1;
         const name = randomUUID();
         organisation.tokens.set(String(id), { name, person });
@@ -67,8 +65,7 @@ export const session: Module = {
     'CommonSelect_API/': {
       headers: 'none',
       slots: 8,
-      answer: ({ organisation, body }) => {
-        const { Type_varchar: kind, p1_int: id } = body.data as Slots;
+      answer: ({ organisation, slots: { Type_varchar: kind, p1_int: id } }) => {
         if (kind !== 'USERSESSIONREMOVE') throw new Mistake(`Unknown query ${kind}`);
         return organisation.sessions.delete(String(id)) ? rows([]) : refused('No such session');
       },

@@ -69,8 +69,8 @@ export const sessionPortal: Module = {
     portal: { method: 'GET', headers: 'none', answer: ({ organisation }) => new Page(page(organisation.name)) },
     'portal/ticket': {
       headers: 'none',
-      answer: ({ organisation, body }) => {
-        const person = organisation.people.find(({ login, password }) => login === body.login && password === body.password);
+      answer: ({ organisation, slots }) => {
+        const person = organisation.people.find(({ login, password }) => login === slots.login && password === slots.password);
         if (!person) return {};
         const ticket = randomUUID();
         tickets(organisation).set(ticket, person);

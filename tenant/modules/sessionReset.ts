@@ -1,15 +1,14 @@
 import { randomInt } from 'node:crypto';
 
 import { refused, rows } from '../answers';
-import { Mistake, Page, type Module, type Slots } from '../module';
+import { Mistake, Page, type Module } from '../module';
 import { ownState } from '../organisation';
+import { decoded, escaped } from '../text';
 
 type Mail = { to: string; code: string; at: Date };
 
 /** The mails that an organisation has "sent", newest first, and the codes that still hold, by address. */
 const mailbox = ownState(() => ({ sent: [] as Mail[], codes: new Map<string, string>() }));
-
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const page = (name: string, mails: readonly Mail[]) => `<!doctype html>
 <html lang="en">
@@ -35,8 +34,8 @@ export const sessionReset: Module = {
     'ForgotPassword/': {
       headers: 'none',
       slots: 1,
-      answer: ({ organisation, body }) => {
-        const to = String(body.email);
+      answer: ({ organisation, slots }) => {
+        const to = String(slots.email);
         if (!organisation.people.some(({ email }) => email === to.toLowerCase())) return refused('Unknown email');
         const code = String(randomInt(100_000, 1_000_000));
         const { sent, codes } = mailbox(organisation);
@@ -48,15 +47,15 @@ export const sessionReset: Module = {
     'CheckOTP/': {
       headers: 'none',
       slots: 3,
-      answer: ({ organisation, body }) => {
-        const { SecurityCode_int: code, UserEmail_varchar: address, Password_varchar: password } = body.data as Slots;
+      answer: ({ organisation, slots }) => {
+        const { SecurityCode_int: code, UserEmail_varchar: address, Password_varchar: password } = slots;
         if (typeof code !== 'string' || typeof address !== 'string' || typeof password !== 'string')
           throw new Mistake('CheckOTP/ takes three texts');
         const { codes } = mailbox(organisation);
         const person = organisation.people.find(({ email }) => email === address.toLowerCase());
         if (!person || codes.get(address) !== code) return rows([], 'Email or OTP Invalid');
         if (password === '') return rows([], 'Valid OTP');
-        const wanted = Buffer.from(password, 'base64').toString('latin1');
+        const wanted = decoded(password);
         if (wanted === person.password) return refused('The new password must differ from the old one');
         person.password = wanted;
         codes.delete(address);

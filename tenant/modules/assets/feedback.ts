@@ -11,10 +11,9 @@ export const feedback: Module = {
     'FP1833S1/': {
       headers: 'session',
       slots: 20,
-      answer: ({ organisation, body }) => {
-        const [record] = body.data as Slots[];
-        if (!record || !assetById(organisation, record.p13)) return notSaved('There is no such asset');
-        return saved(assetFeedback(organisation).push(record));
+      answer: ({ organisation, slots }) => {
+        if (!assetById(organisation, slots.p13)) return notSaved('There is no such asset');
+        return saved(assetFeedback(organisation).push(slots));
       },
     },
   },

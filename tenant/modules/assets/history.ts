@@ -1,5 +1,5 @@
 import { rows } from '../../answers';
-import { Mistake, type Module, type Slots } from '../../module';
+import { Mistake, type Module } from '../../module';
 import type { Organisation } from '../../organisation';
 import { rowOf, workOrders } from '../breakdown/data';
 import { assetById } from './state';
@@ -49,8 +49,7 @@ export const assetHistory: Module = {
     'FPC1S3/': {
       headers: 'token',
       slots: 8,
-      answer: ({ organisation, body }) => {
-        const { p1, p2, p4, p5, p6 } = body.data as Slots;
+      answer: ({ organisation, slots: { p1, p2, p4, p5, p6 } }) => {
         const list = lists[String(p6)];
         if (!list || !/^\d{4}$/.test(String(p1))) throw new Mistake(`No list ${String(p6)} of the year ${String(p1)}`);
         const [page, size] = [Number(p4), Number(p5)];

@@ -1,5 +1,6 @@
 import { Page, type Module } from '../../module';
 import type { Organisation } from '../../organisation';
+import { escaped } from '../../text';
 import { places } from './places';
 import { assetsOf } from './state';
 
@@ -17,8 +18,6 @@ function labelsOf(organisation: Organisation): Label[] {
     ...[...buildings].map(([code, { BuildingName, ContractName }]) => ({ code, name: BuildingName, place: ContractName })),
   ];
 }
-
-const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
 const style = `
   body { margin: 24px; font: 14px/1.4 sans-serif; color: #111 }

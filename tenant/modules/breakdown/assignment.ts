@@ -1,5 +1,6 @@
 import { notSaved, refused, rows, saved } from '../../answers';
-import { Mistake, type Call, type Module, type Slot, type Slots } from '../../module';
+import { isMoment } from '../../dates';
+import { Mistake, type Call, type Module, type Slot } from '../../module';
 import { colleaguesOf, employeeOf } from '../employees';
 import { findWorkOrder, type Stage, type WorkOrder } from './data';
 import { life } from './life';
@@ -28,16 +29,14 @@ function answerWorkOrder(order: WorkOrder, stage: Stage, action: Slot, employeeI
 }
 
 /** Makes an employee the one who carries out a stage. */
-function assign({ organisation, body }: Call) {
-  const [record] = body.data as Slots[];
-  const { p1, p3, p6, p14, p16, p17, p18, p19, p21, p23 } = record as Slots;
+function assign({ organisation, slots }: Call) {
+  const { p1, p3, p6, p14, p15, p16, p17, p18, p19, p21, p23 } = slots;
   if (p1 !== '0' || p3 !== '1' || p14 !== '0' || p18 !== '1' || p19 !== '0') throw new Mistake('This is no new, active, primary employee');
-  if (![p21, p23].every((moment) => /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(String(moment))))
-    throw new Mistake('An assignment has its time');
+  if (![p21, p23].every(isMoment)) throw new Mistake('An assignment has its time');
   const order = findWorkOrder(organisation, p17);
   const work = order?.[stageOf(p6, '1', '2')];
   if (!order || !work || work.step === 'closed') return notSaved('The work order is closed');
-  order.columns.ReAssignRemarks = record?.p15;
+  order.columns.ReAssignRemarks = p15;
   life.forward(work, Number(employeeOf(organisation, p16).EmployeeIDPK));
   return saved((lastAssignment += 1));
 }
@@ -69,8 +68,7 @@ export const breakdownAssignment: Module = {
     'FP297S3/': {
       headers: 'token',
       slots: 159,
-      answer: ({ organisation, person, body }) => {
-        const { p10, p13, p14, p21, p22, p155 } = body.data as Slots;
+      answer: ({ organisation, person, slots: { p10, p13, p14, p21, p22, p155 } }) => {
         if (p155 !== 'TAVROCCMTECHCOUNT') throw new Mistake(`FP297S3/ has no list ${p155}`);
         if (p13 !== '0' || p14 !== '0' || p22 !== '1') throw new Mistake('Candidates are active and not yet allocated');
         stageOf(p10, '1', '2');

@@ -1,5 +1,5 @@
 import { refused, rows } from '../../answers';
-import { Mistake, type Module, type Slots } from '../../module';
+import { Mistake, type Module } from '../../module';
 import type { Organisation } from '../../organisation';
 import { colleaguesOf, employeeOf } from '../employees';
 import { plannedOrders, type Plan } from './data';
@@ -32,8 +32,7 @@ export const plannedActions: Module = {
       headers: 'token',
       // The audit's own column stays out of this list.
       slots: 70,
-      answer: ({ organisation, person, body }) => {
-        const { p6, p13, p14, p22, p67 } = body.data as Slots;
+      answer: ({ organisation, person, slots: { p6, p13, p14, p22, p67 } }) => {
         if (p67 !== 'RMEMPCOUNT' || p6 !== false || p13 !== '0' || p14 !== '0' || p22 !== '1')
           throw new Mistake('FP867S3 lists free auditors');
         return colleaguesOf(organisation, person?.employeeId);
