@@ -5,7 +5,8 @@ import type { Page } from 'playwright-core';
 
 import { isFinishedElsewhere, isTakenElsewhere } from '../tenant/modules/breakdown/assignment';
 import { findWorkOrder, reportBreakdowns, type WorkOrder } from '../tenant/modules/breakdown/data';
-import { openApp, signIn } from './browser';
+import { openApp } from './browser';
+import { signIn } from './steps';
 
 /** What a technician does with the breakdown lists. */
 function technician(page: Page) {

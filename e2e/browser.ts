@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 
-import { chromium, type Page } from 'playwright-core';
+import { chromium } from 'playwright-core';
 
 import { serve } from '../tenant/main';
 import { storedSession } from '../test/storedSession';
@@ -27,7 +27,7 @@ export async function openApp({ size = phone, args = [], permissions = [], user,
   const stored = user ? storedSession(tenant, url, user).map(([name, value]) => ({ name, value })) : [];
   const storageState = { cookies: [], origins: [{ origin: new URL(url).origin, localStorage: stored }] };
   const context = await browser.newContext({ viewport: size, screen: size, hasTouch: true, permissions, storageState });
-  const page: Page = await context.newPage();
+  const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));
   await page.goto(url);
@@ -37,14 +37,4 @@ export async function openApp({ size = phone, args = [], permissions = [], user,
     await new Promise((resolve) => server.close(resolve));
   };
   return { tenant, server, url, browser, context, page, errors, close };
-}
-
-/** From the first screen to home, as a user does it. */
-export async function signIn(page: Page, login: string, key = 'north') {
-  await page.getByLabel('Enter your entity key').fill(key);
-  await page.getByRole('button', { name: 'Submit' }).click();
-  await page.getByLabel('User Name').fill(login);
-  await page.getByLabel('Password', { exact: true }).fill('demo');
-  await page.getByRole('button', { name: 'Login' }).click();
-  await page.getByText('Hello,').waitFor();
 }

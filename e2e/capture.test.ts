@@ -2,18 +2,13 @@ import assert from 'node:assert/strict';
 import test from 'node:test';
 
 import { mediaOf } from '../tenant/modules/media';
-import { openSession } from '../tenant/session';
 import { openApp } from './browser';
 import { buildStage } from './stage';
 
 test('a photo and a signature reach the tenant and are there when the page is opened again', async () => {
-  const { page, url, tenant, errors, close } = await openApp({ build: buildStage('e2e/captureStage') });
+  const { page, tenant, errors, close } = await openApp({ build: buildStage('e2e/captureStage'), user: 'ravi' });
   try {
     const { organisation } = tenant.organisations.get('north') ?? assert.fail();
-    const { person, session } = openSession(organisation, 'ravi');
-    const stored = { userkey: `${url}north/`, UserID: JSON.stringify(person.id), ProductID: '1', SessionID: session };
-    await page.evaluate((texts) => Object.entries(texts).forEach(([key, text]) => localStorage.setItem(key, text)), stored);
-    await page.reload();
 
     // A photo of the size that phones take, drawn by the page itself
     const drawn = await page.evaluate(async () => {

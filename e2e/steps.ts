@@ -12,3 +12,10 @@ export async function enterUser(page: Page, name: string, password: string): Pro
   await page.getByLabel('Password', { exact: true }).fill(password);
   await button(page, 'Login').click();
 }
+
+/** From the first screen to home, as a user does it. */
+export async function signIn(page: Page, name: string): Promise<void> {
+  await enterKey(page, 'north');
+  await enterUser(page, name, 'demo');
+  await page.getByText('Hello,').waitFor();
+}

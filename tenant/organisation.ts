@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+
 export type Person = {
   id: number;
   employeeId: number;
@@ -27,6 +29,15 @@ export type Organisation = {
   sessions: Map<string, Person>;
   tokens: Map<string, { name: string; person: Person }>;
 };
+
+/** Opens a session for a user, as a sign-in does. The id is the base64 text that the phone keeps and sends. */
+export function openSession(organisation: Organisation, login: string) {
+  const person = organisation.people.find((one) => one.login === login);
+  if (!person) throw new Error(`${organisation.name} has no user ${login}`);
+  const session = Buffer.from(randomUUID()).toString('base64');
+  organisation.sessions.set(session, person);
+  return { person, session };
+}
 
 /** What a module keeps for an organisation. It is made when it is first asked for. */
 export function ownState<State>(create: (organisation: Organisation) => State): (organisation: Organisation) => State {

@@ -77,7 +77,7 @@ export function createTenant() {
       if (!token || token.name !== headers.token_name) return refused('Invalid token', 401);
     }
     if (isSave(call.path) !== Array.isArray(call.body.data) || call.records.length === 0)
-      throw new Mistake(`${call.path} with ${call.records.length} records`);
+      throw new Mistake(`${call.path} takes ${isSave(call.path) ? 'a list of records' : 'one record'}`);
     const wrong = path.slots === undefined ? undefined : call.records.find((record) => Object.keys(record).length !== path.slots);
     if (wrong) throw new Mistake(`${call.path} takes ${path.slots} slots, not ${Object.keys(wrong).length}`);
     return path.answer(call);

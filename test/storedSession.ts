@@ -1,5 +1,5 @@
+import { openSession } from '../tenant/organisation';
 import type { createTenant } from '../tenant/service';
-import { openSession } from '../tenant/session';
 
 /** What a sign-in leaves on the device. `url` is where the tenant runs. */
 export function storedSession(

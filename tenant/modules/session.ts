@@ -2,8 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { refused, rows } from '../answers';
 import { Mistake, type Module, type Slots } from '../module';
-import type { Organisation, Person } from '../organisation';
-import { openSession } from '../session';
+import { openSession, type Organisation, type Person } from '../organisation';
 import { decoded, encoded } from '../text';
 import { redeemTicket } from './sessionPortal';
 
