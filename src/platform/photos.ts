@@ -1,3 +1,4 @@
+import { Directory, File, Paths } from 'expo-file-system';
 import * as ImagePicker from 'expo-image-picker';
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
 import { PermissionsAndroid, Platform } from 'react-native';
@@ -17,9 +18,11 @@ type Wishes = { quality: number; toAlbum?: boolean };
 
 const request = ({ quality }: Wishes): ImagePicker.ImagePickerOptions => ({ mediaTypes: ['images'], quality });
 
+const endingOf = (uri: string) => uri.split(/[-/]/).pop() ?? '';
+
 const picked = (result: ImagePicker.ImagePickerResult): PickedPhoto | undefined => {
   const photo = result.assets?.[0];
-  return photo && { uri: photo.uri, ending: photo.uri.split(/[-/]/).pop() ?? '', size: Math.max(photo.width, photo.height) };
+  return photo && { uri: photo.uri, ending: endingOf(photo.uri), size: Math.max(photo.width, photo.height) };
 };
 
 /** Whether the app may use the camera; asks the user where that is still open. "blocked" can only be changed in the settings. */
@@ -47,10 +50,17 @@ export async function takePhoto(wishes: Wishes): Promise<PickedPhoto | undefined
 export const choosePhoto = async (wishes: Wishes): Promise<PickedPhoto | undefined> =>
   picked(await ImagePicker.launchImageLibraryAsync(request(wishes)));
 
-/** The picture of a camera that was still open when Android ended the app. */
-export async function photoLeftBehind(): Promise<PickedPhoto | undefined> {
+/**
+ * The picture of a camera that was opened at the time `since` and was still open when Android ended the app. The
+ * picker knows of it only when the app's process went on; else it is the file that the camera has filled.
+ */
+export async function photoLeftBehind(since: number): Promise<PickedPhoto | undefined> {
   const result = await ImagePicker.getPendingResultAsync();
-  return result && 'assets' in result ? picked(result) : undefined;
+  if (result && 'assets' in result) return picked(result);
+  const folder = new Directory(Paths.cache, 'ImagePicker');
+  const files = folder.exists ? folder.list() : [];
+  const left = files.find((file) => file instanceof File && file.size > 0 && Number(file.lastModified) >= since);
+  return left && { uri: left.uri, ending: endingOf(left.uri), size: 0 };
 }
 
 /** The picker's files lie in the cache, which the phone empties by itself. */

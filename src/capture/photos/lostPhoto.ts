@@ -8,6 +8,8 @@ import { saveMedia, type Medium } from '../mediaStore';
 import { preparePhoto } from './preparePhoto';
 
 type Purpose = Pick<Medium, 'code' | 'form' | 'owner'> & { prefix: string };
+/** A purpose, and when its camera was opened. */
+type Waiting = Purpose & { since: number };
 
 /**
  * Android may end the app while its camera is open. So what the photo is for is written down before, and
@@ -15,9 +17,10 @@ type Purpose = Pick<Medium, 'code' | 'form' | 'owner'> & { prefix: string };
  */
 export async function whileRemembering<Result>(purpose: () => Promise<Purpose>, take: () => Promise<Result>): Promise<Result> {
   if (Platform.OS !== 'android') return take();
+  const since = Date.now();
   let back = false;
   purpose()
-    .then((known) => (back ? undefined : writePurpose(known)))
+    .then((known) => (back ? undefined : writePurpose({ ...known, since } satisfies Waiting)))
     .catch(() => {});
   try {
     return await take();
@@ -31,7 +34,7 @@ export async function whileRemembering<Result>(purpose: () => Promise<Purpose>, 
 export async function saveLostPhoto(): Promise<void> {
   const text = await readPurpose();
   if (text === null) return;
-  const left = JSON.parse(text) as Purpose | Medium;
+  const left = JSON.parse(text) as Waiting | Medium;
   const medium = 'source' in left ? left : await readLostPhoto(left);
   if (!medium) return forgetPurpose();
   await writePurpose(medium);
@@ -40,8 +43,8 @@ export async function saveLostPhoto(): Promise<void> {
   showToast('The photo you took last has been saved');
 }
 
-async function readLostPhoto({ prefix, ...purpose }: Purpose): Promise<Medium | undefined> {
-  const picked = await photoLeftBehind();
+async function readLostPhoto({ prefix, since, ...purpose }: Waiting): Promise<Medium | undefined> {
+  const picked = await photoLeftBehind(since);
   if (!picked) return undefined;
   const time = momentText();
   return { ...purpose, kind: 'image', name: prefix + picked.ending, source: await preparePhoto(picked, time), first: true, time };

@@ -184,7 +184,7 @@ test('a video and an audio note are listed beside the photos and removed by thei
 });
 
 test('a photo whose camera outlived the app is saved at the next start', async () => {
-  await writePurpose({ owner: 9001, form: 700, code: '1', prefix: 'Analysis_Before_' });
+  await writePurpose({ owner: 9001, form: 700, code: '1', prefix: 'Analysis_Before_', since: 0 });
   jest.mocked(photoLeftBehind).mockResolvedValueOnce({ uri: 'left', ending: 'left.jpeg', size: 4000 });
   tenant.faults.set('FP10S1/', 'silent');
   await saveLostPhoto();
