@@ -36,7 +36,8 @@ const config: ExpoConfig = {
   // Off only to measure against: see bench/.
   experiments: { reactCompiler: process.env.REACT_COMPILER !== 'off' },
   plugins: [
-    ['expo-splash-screen', { image: './src/images/phone/splash.png', imageWidth: 200, backgroundColor: '#FFFFFF' }],
+    // Android shows of it what lies in a circle 192 wide.
+    ['expo-splash-screen', { image: './src/images/phone/splash.png', imageWidth: 180, backgroundColor: '#FFFFFF' }],
     [
       'expo-notifications',
       {
