@@ -78,17 +78,14 @@ export function Activity() {
         </ActionBar>
       }
     >
-      {MyActivityListData.length === 0 ? (
-        <Nothing loading={loading} />
-      ) : (
-        <Card>
-          {MyActivityListData.map((row, index) => (
-            <View key={row.TypeIDPK} style={index > 0 && styles.next}>
-              <SwitchRow label={row.ActivityName} value={row.Checked === 'Yes'} onChange={() => toggleSwitch(row)} />
-            </View>
-          ))}
-        </Card>
-      )}
+      <Card>
+        {MyActivityListData.length === 0 && <Nothing loading={loading} />}
+        {MyActivityListData.map((row, index) => (
+          <View key={row.TypeIDPK} style={index > 0 && styles.next}>
+            <SwitchRow label={row.ActivityName} value={row.Checked === 'Yes'} onChange={() => toggleSwitch(row)} />
+          </View>
+        ))}
+      </Card>
     </ActivityLogScreen>
   );
 }

@@ -30,7 +30,7 @@ export function AssetTree({ title, kind, lines }: Props) {
   return (
     <Screen title={title} onRefresh={() => load(true)}>
       {loading || rows.length === 0 ? (
-        <Nothing loading={loading} />
+        <Nothing inPage loading={loading} />
       ) : (
         rows.map((row, index) => (
           <Card key={index}>

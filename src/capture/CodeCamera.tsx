@@ -71,7 +71,9 @@ function NoCamera({ trouble, onTryAgain, children }: { trouble: CameraTrouble; o
   }, [trouble]);
   return (
     <View style={styles.noCamera}>
-      <Icon name="camera-off-outline" size={48} />
+      <View style={styles.picture}>
+        <Icon name="camera-off-outline" size={48} />
+      </View>
       <AppText kind="input" role="alert" style={styles.text}>
         {text}
       </AppText>
@@ -92,6 +94,7 @@ const styles = StyleSheet.create({
     borderColor: '#db2e2e',
     borderRadius: radius.sheet,
   },
-  noCamera: { padding: space.dialog, gap: space.sheet, alignItems: 'center' },
+  noCamera: { padding: space.dialog, gap: space.card },
+  picture: { alignItems: 'center' },
   text: { textAlign: 'center' },
 });

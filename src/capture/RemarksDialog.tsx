@@ -27,7 +27,7 @@ export function RemarksDialog({ prompt, title, max = 250, cleaned = false, onCan
   const [busy, run] = useBusy();
   const told = cleaned ? cleanText(remarks) : remarks;
   return (
-    <Panel>
+    <Panel label={prompt}>
       <AppText kind="strong">{prompt}</AppText>
       <RemarksField title={title} value={remarks} onChangeText={setRemarks} max={max} autoFocus editable={!busy} />
       <View style={styles.buttons}>

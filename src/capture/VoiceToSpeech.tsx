@@ -74,7 +74,7 @@ function Dictation({ isvisible, submitdata }: Props) {
   };
 
   return (
-    <Panel onBackKey={cancel}>
+    <Panel label="Dictation" onBackKey={cancel}>
       <View style={styles.heard}>
         {Voicetext !== '' && (
           <AppText kind="input" style={styles.text}>

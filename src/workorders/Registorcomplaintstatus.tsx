@@ -5,6 +5,7 @@ import { noAnswer, showToast } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import { space } from '../shell/theme/look';
+import { moderatescale } from '../shell/theme/scaling';
 import { AppText } from '../shell/widgets/AppText';
 import { Card } from '../shell/widgets/Card';
 import { CountCell } from '../shell/widgets/CountCell';
@@ -112,9 +113,10 @@ const ColumnTitles = ({ columns }: { columns: readonly CountColumn[] }) => (
 );
 
 const styles = StyleSheet.create({
-  loader: { position: 'absolute', top: space.pair / 2, alignSelf: 'center' },
+  // Keeps its room: the figures must not move away from under a finger.
+  loader: { height: moderatescale(10), marginVertical: -space.pair },
   module: { gap: space.part },
-  titles: { flexDirection: 'row', width: '95%', alignSelf: 'center', paddingHorizontal: space.card },
+  titles: { flexDirection: 'row', width: '95%', alignSelf: 'center', paddingHorizontal: space.card, paddingTop: space.pair },
   row: { flexDirection: 'row', alignItems: 'center' },
   type: { flex: 35, gap: space.pair },
   columns: { flex: 65, flexDirection: 'row' },

@@ -8,7 +8,7 @@ const dateOf = (moment: string | null) => moment?.split(' ').slice(0, -1)[0];
 
 /** What was done to an asset, once that is known. */
 export function AssetWorkOrders({ rows }: { rows: readonly AssetWorkOrderRow[] | undefined }) {
-  if (!rows?.length) return <Nothing loading={!rows} />;
+  if (!rows?.length) return <Nothing inPage loading={!rows} />;
   return rows.map(({ WorkOrderNo, WorkOrderDateTime, ContractName, WoType, StageName, TechRemarks }) => (
     <Card key={WorkOrderNo}>
       <Gridview title="W.O No. " specvalue={behindColon(WorkOrderNo)} />

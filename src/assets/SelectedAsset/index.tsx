@@ -67,7 +67,7 @@ export function SelectedAsset() {
       <Halves tabs={tabs} chosen={tab} onChoose={setTab} />
       <ScrollPage key={tab} onRefresh={load}>
         {!isKnown ? (
-          <Nothing loading={loading} />
+          <Nothing inPage loading={loading} />
         ) : tab === 'asset' ? (
           Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} />)
         ) : (

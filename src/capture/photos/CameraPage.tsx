@@ -10,6 +10,7 @@ import { useBusy } from '../../shell/useBusy';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { AppText } from '../../shell/widgets/AppText';
 import { Button } from '../../shell/widgets/Button';
+import { Layer } from '../../shell/widgets/Layers';
 
 /** The camera of a browser, over the whole screen. It closes with a photo or without one. */
 export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) {
@@ -26,7 +27,7 @@ export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) 
 
   return (
     <Portal>
-      <View role="dialog" aria-modal accessibilityLabel="Camera" style={styles.page}>
+      <Layer label="Camera" style={styles.page}>
         <View style={styles.view}>
           {state === 'failed' ? (
             <AppText kind="input" color="white" role="alert" style={styles.told}>
@@ -46,13 +47,13 @@ export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) 
           <Button title="Cancel" kind="neutral" onPress={() => onClose()} />
           {state !== 'failed' && <Button title="Take Photo" busy={busy} disabled={state !== 'ready'} onPress={() => void shoot()} />}
         </ActionBar>
-      </View>
+      </Layer>
     </Portal>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { position: 'absolute', inset: 0, backgroundColor: ink.text },
+  page: { backgroundColor: ink.text },
   view: { flex: 1, justifyContent: 'center' },
   told: { textAlign: 'center', padding: space.dialog },
 });

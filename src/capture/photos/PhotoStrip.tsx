@@ -154,7 +154,7 @@ function Tile({ tile: { address, underway, removable }, label, onOpen, onRemove 
         onPress={onOpen}
         style={styles.tile}
       >
-        {address !== '' && <Image source={{ uri: address }} contentFit="cover" style={styles.picture} />}
+        {address !== '' && <Image source={{ uri: address }} contentFit="cover" accessibilityLabel="" style={styles.picture} />}
         {address === '' && !underway && <Picture name="no-image" size={76} />}
         {underway && underway.state !== 'saved' && (
           <View style={[styles.veil, failed && styles.below]}>

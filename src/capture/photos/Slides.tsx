@@ -11,12 +11,12 @@ export function Slides({ pictures, start, onShow }: Props) {
       data={[...pictures]}
       initialIndex={start}
       onIndexChange={onShow}
-      renderItem={(uri) => (
+      renderItem={(uri, index) => (
         <Image
           source={{ uri }}
           contentFit="contain"
           accessible
-          accessibilityLabel="Picture"
+          accessibilityLabel={`Picture ${index + 1} of ${pictures.length}`}
           style={{ width: windowWidth, height: verticalscale(480) }}
         />
       )}

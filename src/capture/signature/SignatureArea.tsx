@@ -24,6 +24,7 @@ type Props = Drawing & { title: string; removal?: Removal; ref?: Ref<SignatureHa
 /** A signature on a page: the pad to draw it, or the picture of the one that is there. */
 export function SignatureArea({ title, removal, ref, ...drawing }: Props) {
   const { value } = drawing;
+  const name = title.replace('*', '').trim();
   const { field } = slotOf(value);
   const {
     [field]: [record],
@@ -52,9 +53,9 @@ export function SignatureArea({ title, removal, ref, ...drawing }: Props) {
         {busy ? (
           <Dots label="Removing" />
         ) : showsPad ? (
-          <TextButton text="Clear" onPress={() => pad.current?.ResetSign()} />
+          <TextButton text="Clear" label={`Clear ${name}`} onPress={() => pad.current?.ResetSign()} />
         ) : (
-          <TextButton text="Remove" color="red" onPress={() => void remove()} />
+          <TextButton text="Remove" label={`Remove ${name}`} color="red" onPress={() => void remove()} />
         )}
       </View>
       {showsPad ? (

@@ -89,7 +89,7 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
 
   return (
     <GestureDetector gesture={pen}>
-      <View accessible accessibilityLabel={label} style={styles.pad}>
+      <View accessible role="img" accessibilityLabel={strokes.length > 0 ? `${label}, signed` : label} style={styles.pad}>
         <Svg ref={picture} width="100%" height="100%">
           <Rect width="100%" height="100%" fill={surface.card} />
           {strokes.map(({ path }, index) => (

@@ -10,7 +10,7 @@ import { Icon } from '../../shell/widgets/Icon';
 /** Where the user is on a way of several steps: those behind are ticked. */
 export function StepsRow({ steps, active }: { steps: readonly string[]; active: number }) {
   return (
-    <View accessible accessibilityLabel={`Step ${active + 1} of ${steps.length}: ${steps[active]}`} style={styles.row}>
+    <View accessible role="group" accessibilityLabel={`Step ${active + 1} of ${steps.length}: ${steps[active]}`} style={styles.row}>
       {steps.map((step, index) => (
         <Fragment key={step}>
           {index > 0 && <View style={[styles.line, index <= active && styles.reached]} />}

@@ -48,7 +48,7 @@ export function BreakPanel({ running, onLater }: Props) {
 
   return (
     <Portal>
-      <Panel>
+      <Panel label={ActivityName}>
         <AppText kind="title" role="heading" style={styles.middle}>
           {ActivityName}
         </AppText>

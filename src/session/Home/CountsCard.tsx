@@ -34,6 +34,7 @@ function Count({ count, color, title }: { count: number; color: keyof typeof tin
 
 const styles = StyleSheet.create({
   place: { marginTop: -overlap - space.cards },
-  columns: { flexDirection: 'row', gap: space.part },
+  // Nearer to the edge of the card than text is.
+  columns: { flexDirection: 'row', gap: space.card / 2, margin: -space.card / 2 },
   count: { flex: 1, alignItems: 'center', borderRadius: radius.cell, paddingVertical: space.part },
 });

@@ -55,11 +55,11 @@ const styles = StyleSheet.create({
     gap: space.part,
     paddingTop: space.card,
     paddingBottom: overlap + space.part,
-    paddingLeft: '5%',
-    paddingRight: '2.5%',
+    paddingHorizontal: '2.5%',
     backgroundColor: ColorPalette.headercolor,
   },
-  name: { flex: 1 },
+  // In line with the texts in the cards below.
+  name: { flex: 1, paddingLeft: space.card },
   busy: { width: side, height: side },
   avatar: {
     width: side,

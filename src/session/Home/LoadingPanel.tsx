@@ -8,7 +8,7 @@ import { Panel } from '../../shell/widgets/Panel';
 export function LoadingPanel() {
   return (
     <Portal>
-      <Panel>
+      <Panel label="Please wait">
         <AppText kind="title" style={styles.text}>
           Downloading your Work Orders !
         </AppText>

@@ -1,7 +1,6 @@
 import { format } from 'date-fns';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Portal } from 'react-native-paper';
 
 import { readStored } from '../../platform/storage';
 import { RefreshSessionToken } from '../../shell/service/token';
@@ -12,6 +11,7 @@ import { useHeld } from '../../shell/useHeld';
 import { AppText } from '../../shell/widgets/AppText';
 import { Card } from '../../shell/widgets/Card';
 import { Footerview } from '../../shell/widgets/Footerview';
+import { LayeredPage } from '../../shell/widgets/Layers';
 import { StatusBand } from '../../shell/widgets/StatusBand';
 import { usePullToRefresh } from '../../shell/widgets/usePullToRefresh';
 import { useDoubleBackExit } from '../useDoubleBackExit';
@@ -106,7 +106,7 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
   const { scroll, area, mark } = usePullToRefresh(pulledDown);
 
   return (
-    <Portal.Host>
+    <LayeredPage>
       <StatusBand />
       <View style={styles.page} {...area}>
         <ScrollView {...scroll} contentContainerStyle={styles.content}>
@@ -124,7 +124,7 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
       </View>
       <Footerview title="Homepage" />
       {running && !later ? <BreakPanel running={running} onLater={() => setLater(true)} /> : loading && <LoadingPanel />}
-    </Portal.Host>
+    </LayeredPage>
   );
 }
 

@@ -2,12 +2,14 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useAnnounced } from '../../platform/announce';
 import { ink, radius, space } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AboveKeyboard } from '../widgets/AboveKeyboard';
 import { AppText } from '../widgets/AppText';
 import { Button } from '../widgets/Button';
 import { FadeIn } from '../widgets/FadeIn';
+import { Behind } from '../widgets/Layers';
 import { Panel } from '../widgets/Panel';
 import { useQuestions, useToast, type Question, type ToastOnView } from './queue';
 
@@ -21,7 +23,7 @@ export function DialogHost({ children }: { children: ReactNode }) {
   return (
     <>
       <View style={styles.app}>
-        {children}
+        <Behind hidden={question !== undefined}>{children}</Behind>
         {question && <QuestionPanel key={question.id} question={question} />}
       </View>
       {toast && <Toast key={toast.id} toast={toast} />}
@@ -31,6 +33,7 @@ export function DialogHost({ children }: { children: ReactNode }) {
 
 function Toast({ toast: { message, background = '#000000', color = ink.white, strip, top } }: { toast: ToastOnView }) {
   const insets = useSafeAreaInsets();
+  useAnnounced(message);
   const distance = moderatescale(strip ? 50 : 55);
   const place = top ? { marginTop: distance + insets.top } : { marginBottom: distance + insets.bottom };
   return (

@@ -25,7 +25,8 @@ export function AppText({ kind = 'value', color = 'text', style, children, ...re
 }
 
 const styles = StyleSheet.create({
-  text: { flexShrink: 1 },
+  // A browser would let one long word push away what stands beside it.
+  text: { flexShrink: 1, minWidth: 0 },
   // A browser makes a line higher for a smaller text with the same line height.
   blanks: { fontSize: 1, lineHeight: Platform.OS === 'web' ? 1 : undefined },
 });

@@ -50,7 +50,7 @@ const Label = ({ text, disabled }: { text: string; disabled: boolean }) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.part, minHeight: moderatescale(44) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.part, minHeight: moderatescale(44), paddingVertical: space.pair },
   apart: { justifyContent: 'space-between' },
   track: {
     width: moderatescale(44),

@@ -23,7 +23,7 @@ export function CountCell({ count, color, label, onPress }: Props) {
   const name = `${label}: ${count}`;
   if (!onPress) {
     return (
-      <View accessible accessibilityLabel={name} style={[styles.cell, ground]}>
+      <View accessible role="group" accessibilityLabel={name} style={[styles.cell, ground]}>
         {figure}
       </View>
     );

@@ -1,9 +1,11 @@
 import { startOfDay } from 'date-fns';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ThemeProvider } from 'react-native-paper';
 import { Calendar, enGB, registerTranslation, TimePicker } from 'react-native-paper-dates';
 
-import { space } from '../theme/look';
+import { ink, space } from '../theme/look';
+import { paperTheme } from '../theme/paperTheme';
 import { ActionBar } from './ActionBar';
 import { Button } from './Button';
 import { Sheet } from './Sheet';
@@ -57,16 +59,18 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
     >
       {step === 'day' ? (
         <View style={styles.calendar}>
-          <Calendar
-            mode="single"
-            locale="en-GB"
-            date={date}
-            startWeekOnMonday
-            startYear={Math.min(firstYear, value?.getFullYear() ?? firstYear)}
-            endYear={firstYear + 99}
-            validRange={{ startDate: minimum, endDate: maximum }}
-            onChange={takeDay}
-          />
+          <ThemeProvider theme={calendarTheme}>
+            <Calendar
+              mode="single"
+              locale="en-GB"
+              date={date}
+              startWeekOnMonday
+              startYear={Math.min(firstYear, value?.getFullYear() ?? firstYear)}
+              endYear={firstYear + 99}
+              validRange={{ startDate: minimum, endDate: maximum }}
+              onChange={takeDay}
+            />
+          </ThemeProvider>
         </View>
       ) : (
         <View style={styles.clock}>
@@ -86,6 +90,8 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
   );
 }
 
+/** The calendar draws the name of the month paler than its colour. */
+const calendarTheme = { ...paperTheme, colors: { ...paperTheme.colors, onSurfaceVariant: ink.text } };
 const minute = 60_000;
 /** Few enough years before today's for the list of years to open at it. */
 const firstYear = 2000;

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 
+import { useAnnounced } from '../../platform/announce';
 import { ink, space } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 
@@ -9,6 +10,7 @@ const beat = 300;
 /** The loader: three dots that light up in turn. */
 export function Dots({ label = 'Loading' }: { label?: string }) {
   const [clock] = useState(() => new Animated.Value(0));
+  useAnnounced(label);
   useEffect(() => {
     const turning = Animated.loop(
       Animated.timing(clock, { toValue: 3, duration: 3 * beat, easing: Easing.linear, useNativeDriver: Platform.OS !== 'web' }),
@@ -17,7 +19,7 @@ export function Dots({ label = 'Loading' }: { label?: string }) {
     return () => turning.stop();
   }, [clock]);
   return (
-    <View role="progressbar" accessibilityLabel={label} style={styles.row}>
+    <View role="progressbar" aria-live="polite" accessibilityLabel={label} style={styles.row}>
       {[0, 1, 2].map((dot) => {
         const lit = clock.interpolate({ inputRange: [0, 1, 2, 3], outputRange: [0, 1, 2, 3].map((turn) => (turn % 3 === dot ? 1 : 0.3)) });
         return <Animated.View key={dot} style={[styles.dot, { opacity: lit }]} />;

@@ -26,7 +26,11 @@ export function Gridview({ title, specvalue, icon, lines = 1, onPress }: Props) 
   );
   return (
     <View style={styles.row}>
-      {icon && <Icon {...icon} size={16} />}
+      {icon && (
+        <View style={styles.icon}>
+          <Icon {...icon} size={16} />
+        </View>
+      )}
       <View style={styles.half}>
         <AppText kind="label" numberOfLines={1} style={styles.title}>
           {title}
@@ -47,9 +51,12 @@ export function Gridview({ title, specvalue, icon, lines = 1, onPress }: Props) 
 export const behindColon = (value: Value): string => `: ${value ?? ''}`;
 
 const height = moderatescale(26);
-const reach = (moderatescale(44) - height) / 2;
+const { lineHeight } = type.value;
+const reach = (moderatescale(44) - lineHeight) / 2;
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: height, gap: space.cards },
+  // The label stands beside the first line of a long value.
+  row: { flexDirection: 'row', paddingVertical: (height - lineHeight) / 2, gap: space.cards },
+  icon: { height: lineHeight, justifyContent: 'center' },
   half: { flex: 1 },
-  title: { color: ink.text, lineHeight: type.value.lineHeight },
+  title: { color: ink.text, lineHeight },
 });

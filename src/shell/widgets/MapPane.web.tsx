@@ -10,7 +10,15 @@ import type { MapMarker, MapPaneProps } from './MapPane';
 /** A name as text: the map would read a string as markup. */
 const nameTag = (name: string) => Object.assign(document.createElement('span'), { textContent: name });
 
-const pin = { width: 40, height: 36 };
+const pin = { width: 44, height: 40 };
+
+/** The library draws the buttons too small for a finger. */
+function enlargeZoomButtons({ zoomControl }: L.Map) {
+  zoomControl
+    .getContainer()
+    ?.querySelectorAll('a')
+    .forEach(({ style }) => Object.assign(style, { width: '44px', height: '44px', lineHeight: '44px' }));
+}
 
 /** On which side of each pin its name covers no other name or pin, and isn't cut off, as far as there is one. */
 function freeSides(area: L.Bounds, pins: readonly L.Point[], lengths: readonly number[]): L.TooltipOptions[] {
@@ -40,6 +48,7 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
 
   useEffect(() => {
     const map = L.map(box.current!, { zoomAnimation: false, attributionControl: false });
+    enlargeZoomButtons(map);
     L.control.scale({ imperial: false }).addTo(map);
     if (AppConfig.MapTiles) {
       L.control.attribution({ prefix: false }).addTo(map);

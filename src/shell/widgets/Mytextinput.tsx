@@ -1,10 +1,11 @@
-import { useState, type ReactNode } from 'react';
+import { useId, useState, type ReactNode } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 
 import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
+import { explainedBy, FieldError } from './FieldError';
 
 export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   title: string;
@@ -35,6 +36,7 @@ export function Mytextinput({
   ...field
 }: MytextinputProps) {
   const [focused, setFocused] = useState(false);
+  const reason = useId();
   const raised = focused || value !== '';
   const ground = !editable ? surface.off : onTint ? surface.card : surface.canvas;
   return (
@@ -47,6 +49,7 @@ export function Mytextinput({
           submitBehavior={multiline ? undefined : 'blurAndSubmit'}
           cursorColor={ink.blue}
           placeholderTextColor={ink.quiet}
+          {...explainedBy(reason, error)}
           {...field}
           value={value}
           editable={editable}
@@ -67,7 +70,7 @@ export function Mytextinput({
           ]}
         />
         {/* Above the lines of a long text, which scroll away under it. */}
-        <View pointerEvents="none" style={[styles.label, raised && [styles.raised, { backgroundColor: ground }]]}>
+        <View aria-hidden pointerEvents="none" style={[styles.label, raised && [styles.raised, { backgroundColor: ground }]]}>
           <AppText kind="input" numberOfLines={1} style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}>
             {title}
           </AppText>
@@ -75,11 +78,7 @@ export function Mytextinput({
         {right && <View style={styles.right}>{right}</View>}
         {editable && <View style={[styles.line, focused && styles.focusedLine, error !== '' && styles.refusedLine]} />}
       </View>
-      {error !== '' && (
-        <AppText color="red" role="alert" style={styles.reason}>
-          {error}
-        </AppText>
-      )}
+      {error !== '' && <FieldError id={reason} text={error} />}
     </View>
   );
 }
@@ -109,5 +108,4 @@ const styles = StyleSheet.create({
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 1, backgroundColor: line.edge },
   focusedLine: { height: 2, backgroundColor: ink.blue },
   refusedLine: { height: 2, backgroundColor: ink.red },
-  reason: { fontSize: type.label.fontSize, marginTop: space.pair, marginLeft: space.card },
 });

@@ -1,9 +1,9 @@
-import { useRef, type ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
 import { Portal } from 'react-native-paper';
 
-import { useCover } from '../dialogs/cover';
 import { surface } from '../theme/look';
+import { Layer } from './Layers';
 import { Screen } from './Screen';
 
 type Props = ComponentProps<typeof Screen> & { onBack(): void };
@@ -15,23 +15,15 @@ type Props = ComponentProps<typeof Screen> & { onBack(): void };
 export function OverlayScreen(props: Props) {
   return (
     <Portal>
-      <Page {...props} />
+      <Layer label={props.title} style={styles.page}>
+        <Screen onBackKey={stay} {...props} />
+      </Layer>
     </Portal>
-  );
-}
-
-function Page(props: Props) {
-  const all = useRef<View>(null);
-  useCover(all);
-  return (
-    <View ref={all} role="dialog" aria-modal accessibilityLabel={props.title} tabIndex={-1} style={styles.page}>
-      <Screen onBackKey={stay} {...props} />
-    </View>
   );
 }
 
 const stay = () => {};
 
 const styles = StyleSheet.create({
-  page: { position: 'absolute', inset: 0, backgroundColor: surface.canvas, outlineStyle: 'solid', outlineWidth: 0 },
+  page: { backgroundColor: surface.canvas },
 });

@@ -1,27 +1,27 @@
-import { useRef, type ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 
 import { useBackKey } from '../dialogs/backKey';
-import { useCover } from '../dialogs/cover';
 import { backdrop, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 import { FadeIn } from './FadeIn';
+import { Layer } from './Layers';
 
 type Props = {
   title?: string;
+  /** Says what the panel is, where it has no `title` of its own. */
+  label?: string;
   children: ReactNode;
   /** What the back key does while the panel is on view; nothing unless given. */
   onBackKey?(): void;
 };
 
 /** A dialog in the middle of a dimmed screen. It is on view as long as it is rendered; a screen renders it in a `Portal`. */
-export function Panel({ title, children, onBackKey = stay }: Props) {
-  const all = useRef<View>(null);
-  useCover(all);
+export function Panel({ title, label = title, children, onBackKey = stay }: Props) {
   useBackKey(onBackKey);
   return (
-    <View ref={all} role="dialog" aria-modal accessibilityLabel={title} tabIndex={-1} style={styles.backdrop}>
+    <Layer label={label} style={styles.backdrop}>
       <KeyboardAvoidingView behavior="padding" style={styles.middle}>
         <FadeIn style={styles.panel}>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
@@ -34,14 +34,14 @@ export function Panel({ title, children, onBackKey = stay }: Props) {
           </ScrollView>
         </FadeIn>
       </KeyboardAvoidingView>
-    </View>
+    </Layer>
   );
 }
 
 const stay = () => {};
 
 const styles = StyleSheet.create({
-  backdrop: { position: 'absolute', inset: 0, backgroundColor: backdrop, outlineStyle: 'solid', outlineWidth: 0 },
+  backdrop: { backgroundColor: backdrop },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   panel: {
     width: '86%',

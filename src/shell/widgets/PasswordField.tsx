@@ -27,7 +27,7 @@ export function PasswordField({ newPassword = false, ...field }: Props) {
       right={
         <IconButton
           icon={{ name: shown ? 'eye-outline' : 'eye-off-outline' }}
-          label={shown ? 'Hide password' : 'Show password'}
+          label={`${shown ? 'Hide' : 'Show'}: ${field.title}`}
           color={ink.quiet}
           onPress={() => setShown(!shown)}
         />

@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { useId, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { ink, line, radius, space, surface, type } from '../theme/look';
+import { ink, line, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
+import { explainedBy, FieldError } from './FieldError';
 import { Icon, type Glyph } from './Icon';
 
 type Props = {
@@ -25,10 +26,11 @@ type Props = {
 /** A closed pick list; a tap opens its `PickSheet`. */
 export function PickField({ label, value, placeholder, icon, onPress, open = false, disabled = false, error = '', after }: Props) {
   const missing = !value;
+  const reason = useId();
   return (
     <View>
       {label !== '' && (
-        <AppText kind="label" style={styles.label}>
+        <AppText aria-hidden kind="label" style={styles.label}>
           {label}
         </AppText>
       )}
@@ -37,6 +39,7 @@ export function PickField({ label, value, placeholder, icon, onPress, open = fal
           role="button"
           accessibilityLabel={`${label || placeholder}${missing ? '' : `: ${value}`}`}
           aria-expanded={open}
+          {...explainedBy(reason, error)}
           disabled={disabled}
           onPress={onPress}
           style={({ pressed }) => [
@@ -56,11 +59,7 @@ export function PickField({ label, value, placeholder, icon, onPress, open = fal
         </Pressable>
         {after && <View style={styles.after}>{after}</View>}
       </View>
-      {error !== '' && (
-        <AppText color="red" role="alert" style={styles.error}>
-          {error}
-        </AppText>
-      )}
+      {error !== '' && <FieldError id={reason} text={error} />}
     </View>
   );
 }
@@ -84,5 +83,4 @@ const styles = StyleSheet.create({
   value: { flex: 1 },
   room: { width: moderatescale(32) },
   after: { position: 'absolute', top: moderatescale(2), right: moderatescale(40) },
-  error: { fontSize: type.label.fontSize, marginTop: space.pair, marginLeft: space.card },
 });

@@ -41,8 +41,8 @@ export function Picture({ name, size = 40, width = moderatescale(size), height =
       style={{ width, height }}
       contentFit="contain"
       accessible={label !== undefined}
-      accessibilityLabel={label}
-      alt={label ?? ''}
+      // Without any text a browser's screen reader would read the name of the file.
+      accessibilityLabel={label ?? ''}
     />
   );
 }

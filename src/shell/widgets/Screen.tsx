@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Portal } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '../dialogs/backKey';
@@ -8,6 +7,7 @@ import { goBack } from '../navigation';
 import { surface } from '../theme/look';
 import { AboveKeyboard } from './AboveKeyboard';
 import { BackButton } from './BackButton';
+import { LayeredPage } from './Layers';
 import { Navebar } from './Navebar';
 import { ScrollPage } from './ScrollPage';
 
@@ -33,13 +33,13 @@ export function Screen({ title, onBack = goBack, onBackKey = onBack, right, foot
   useBackKey(onBackKey);
   const { bottom } = useSafeAreaInsets();
   return (
-    <Portal.Host>
+    <LayeredPage>
       <Navebar title={title} left={<BackButton onPress={onBack} />} right={right} />
       <AboveKeyboard style={styles.rest}>
         {scrolls ? <ScrollPage onRefresh={onRefresh}>{children}</ScrollPage> : <View style={styles.rest}>{children}</View>}
         {footer || <View style={{ height: bottom }} />}
       </AboveKeyboard>
-    </Portal.Host>
+    </LayeredPage>
   );
 }
 

@@ -1,15 +1,15 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { Portal } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '../dialogs/backKey';
-import { useCover } from '../dialogs/cover';
 import { backdrop, ink, radius, space, surface } from '../theme/look';
 import { moderatescale, windowHeight } from '../theme/scaling';
 import { AboveKeyboard } from './AboveKeyboard';
 import { AppText } from './AppText';
 import { IconButton } from './IconButton';
+import { Layer } from './Layers';
 
 type Props = {
   /** Closes it: the cross, and the back key and a tap beside it unless `onlyByCross`. */
@@ -35,8 +35,6 @@ export function Sheet(props: Props) {
 function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [slide] = useState(() => new Animated.Value(windowHeight));
-  const all = useRef<View>(null);
-  useCover(all);
   useBackKey(() => {
     if (!onlyByCross) onClose();
   });
@@ -44,17 +42,10 @@ function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer,
     Animated.timing(slide, { toValue: 0, duration: 220, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [slide]);
   return (
-    <View ref={all} role="dialog" aria-modal accessibilityLabel={label} tabIndex={-1} style={styles.backdrop}>
+    <Layer label={label} style={styles.backdrop}>
       <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onlyByCross ? undefined : onClose} />
       <AboveKeyboard pointerEvents="box-none" style={[styles.foot, { paddingTop: top }]}>
-        <Animated.View
-          // The cross belongs to the dialog: a screen reader can't reach what lies outside it.
-          role="dialog"
-          aria-modal
-          accessibilityLabel={label}
-          pointerEvents="box-none"
-          style={[styles.slide, { transform: [{ translateY: slide }] }]}
-        >
+        <Animated.View pointerEvents="box-none" style={[styles.slide, { transform: [{ translateY: slide }] }]}>
           <View style={styles.cross}>
             <IconButton icon={{ name: 'close' }} label="Close" color={ink.text} onPress={onClose} />
           </View>
@@ -69,13 +60,13 @@ function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer,
           </View>
         </Animated.View>
       </AboveKeyboard>
-    </View>
+    </Layer>
   );
 }
 
 const side = moderatescale(44);
 const styles = StyleSheet.create({
-  backdrop: { position: 'absolute', inset: 0, backgroundColor: backdrop, outlineStyle: 'solid', outlineWidth: 0 },
+  backdrop: { backgroundColor: backdrop },
   foot: { flex: 1, justifyContent: 'flex-end' },
   slide: { flexShrink: 1 },
   cross: {

@@ -3,12 +3,24 @@ import { Pressable, StyleSheet } from 'react-native';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 
-type Props = { text: string; color?: 'blue' | 'red'; onPress(): void };
+type Props = {
+  text: string;
+  /** For a screen reader, where the text alone doesn't say what it is about. */
+  label?: string;
+  color?: 'blue' | 'red';
+  onPress(): void;
+};
 
 /** A small action beside a heading. */
-export function TextButton({ text, color = 'blue', onPress }: Props) {
+export function TextButton({ text, label, color = 'blue', onPress }: Props) {
   return (
-    <Pressable role="button" onPress={onPress} hitSlop={12} style={({ pressed }) => [styles.target, pressed && styles.pressed]}>
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      hitSlop={moderatescale(13)}
+      style={({ pressed }) => [styles.target, pressed && styles.pressed]}
+    >
       <AppText kind="tile" color={color}>
         {text}
       </AppText>

@@ -45,7 +45,14 @@ export function PlaceBlock({ distance, details, onPlace, loading }: PlaceProps) 
       <View style={styles.lines}>
         {details.map(({ label, value, pictures: place }) =>
           place && onPlace ? (
-            <Pressable key={label} role="button" hitSlop={reach[place]} onPress={() => onPlace(place)} style={styles.place}>
+            <Pressable
+              key={label}
+              role="button"
+              accessibilityHint="Shows its pictures"
+              hitSlop={reach[place]}
+              onPress={() => onPlace(place)}
+              style={styles.place}
+            >
               <Line label={label} value={value} color="blue" />
               {loading === place && <Dots label="Loading the pictures" />}
             </Pressable>
@@ -66,7 +73,7 @@ export function AssetBlock({ picture, fields }: { picture: string; fields: reado
         {picture === '' ? (
           <Picture name="no-image" size={60} label="No picture" />
         ) : (
-          <Image source={{ uri: picture }} style={styles.picture} contentFit="cover" alt="Asset" />
+          <Image source={{ uri: picture }} style={styles.picture} contentFit="cover" accessible accessibilityLabel="Asset" />
         )}
       </View>
       <View style={styles.lines}>

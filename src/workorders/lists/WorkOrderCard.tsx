@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { hasValue } from '../../shell/store/compare';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { radius, space, tint } from '../../shell/theme/look';
 import { AppText } from '../../shell/widgets/AppText';
@@ -20,7 +21,10 @@ type Props = {
 
 /** A work order in a list: its number, its status and what a technician needs to choose it. */
 export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumber = false }: Props) {
-  const label = `Work order ${number}, ${badge}`;
+  const known = cardRows
+    .filter(({ column }) => hasValue(row[column]))
+    .map(({ title, column }) => `${title.trim()}: ${String(row[column])}`);
+  const label = [`Work order ${number}, ${badge}`, ...known].join('. ');
   const heading = (
     <View style={styles.heading}>
       <AppText kind="strong" numberOfLines={1} style={styles.number}>

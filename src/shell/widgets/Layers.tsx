@@ -1,0 +1,72 @@
+import { createContext, use, useEffect, useId, useRef, useState, type ReactNode } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Portal } from 'react-native-paper';
+
+import { useCover } from '../dialogs/cover';
+
+type Layers = {
+  newest: string | undefined;
+  open(layer: string): () => void;
+};
+const LayersOfPage = createContext<Layers>({ newest: undefined, open: () => () => {} });
+
+/**
+ * A page and the sheets and dialogs over it. A screen reader gets the newest of them alone: on a phone it would walk
+ * on into what is dimmed behind.
+ */
+export function LayeredPage({ children }: { children: ReactNode }) {
+  const [layers, setLayers] = useState<readonly string[]>([]);
+  const [open] = useState(() => (layer: string) => {
+    setLayers((held) => [...held, layer]);
+    return () => setLayers((held) => held.filter((one) => one !== layer));
+  });
+  return (
+    <LayersOfPage value={{ newest: layers.at(-1), open }}>
+      <Portal.Host>
+        <Behind hidden={layers.length > 0}>{children}</Behind>
+      </Portal.Host>
+    </LayersOfPage>
+  );
+}
+
+/** What a screen reader leaves out while something lies over it. */
+export const Behind = ({ hidden, children }: { hidden: boolean; children: ReactNode }) => (
+  <View collapsable={false} aria-hidden={hidden || undefined} style={styles.page}>
+    {children}
+  </View>
+);
+
+type LayerProps = {
+  /** What it is, for a screen reader. */
+  label: string | undefined;
+  style: ViewStyle;
+  children: ReactNode;
+};
+
+/** A sheet, a dialog or a page over the whole of its page. A keyboard and a screen reader stay in it. */
+export function Layer({ label, style, children }: LayerProps) {
+  const all = useRef<View>(null);
+  useCover(all);
+  const layer = useId();
+  const { newest, open } = use(LayersOfPage);
+  useEffect(() => open(layer), [layer, open]);
+  const isCovered = newest !== undefined && newest !== layer;
+  return (
+    <View
+      ref={all}
+      role="dialog"
+      aria-modal
+      aria-hidden={isCovered || undefined}
+      accessibilityLabel={label}
+      tabIndex={-1}
+      style={[styles.layer, style]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  layer: { position: 'absolute', inset: 0, outlineStyle: 'solid', outlineWidth: 0 },
+});
