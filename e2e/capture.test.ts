@@ -33,7 +33,7 @@ test('a photo and a signature reach the tenant and are there when the page is op
     await page.mouse.move(pad.x + 200, pad.y + 80, { steps: 10 });
     await page.mouse.up();
     await page.getByRole('button', { name: 'Next' }).click();
-    await page.getByRole('button', { name: 'Remove', exact: true }).waitFor();
+    await page.getByRole('button', { name: 'Remove Technician Signature' }).waitFor();
     while (mediaOf(organisation).length < 2) await page.waitForTimeout(50);
 
     await page.reload();

@@ -17,7 +17,7 @@ test('Escape is the back key, also from a text field; a question keeps the keybo
 
     await button(page, 'Log out').click();
     await button(page, 'No').focus();
-    await button(page, 'My Activity').focus();
+    await page.getByRole('button', { name: 'My Activity', includeHidden: true }).focus();
     assert.equal(await focused(), 'Logout');
     await page.keyboard.press('Escape');
     await page.keyboard.press('Tab');

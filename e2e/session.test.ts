@@ -82,8 +82,8 @@ test('a forgotten password is set anew with the code that comes by mail', async 
     await page.getByText('Please enter the News Password.').waitFor();
     await button(page, 'OK').click();
 
-    await page.getByLabel('Enter new password').fill('lantern7');
-    await page.getByLabel('Confirm new password').fill('lantern7');
+    await page.getByLabel('Enter new password', { exact: true }).fill('lantern7');
+    await page.getByLabel('Confirm new password', { exact: true }).fill('lantern7');
     await button(page, 'Reset password').click();
     await page.getByText('The password has been Reset successfully').waitFor();
     await button(page, 'OK').click();

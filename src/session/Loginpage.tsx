@@ -8,7 +8,7 @@ import { openRoute } from '../shell/navigation';
 import { beyondBase64 } from '../shell/service/base64';
 import { ColorPalette } from '../shell/theme/ColorPalette';
 import { ink, space, surface } from '../shell/theme/look';
-import { moderatescale, responsiveHeight, verticalscale, windowClass } from '../shell/theme/scaling';
+import { moderatescale, responsiveHeight, verticalscale, windowClass, windowWidth } from '../shell/theme/scaling';
 import { useBusy } from '../shell/useBusy';
 import { AboveKeyboard } from '../shell/widgets/AboveKeyboard';
 import { AppText } from '../shell/widgets/AppText';
@@ -65,7 +65,7 @@ export function Loginpage() {
               onSubmitEditing={SignIn}
             />
             <Button title=" Login " busy={busy} onPress={SignIn} />
-            <Pressable role="link" hitSlop={space.card} style={styles.link} onPress={() => openRoute('forgotpassword')}>
+            <Pressable role="link" hitSlop={space.sheet} style={styles.link} onPress={() => openRoute('forgotpassword')}>
               <AppText kind="strong" color="blue">
                 Forgot Password ?
               </AppText>
@@ -83,7 +83,7 @@ function WelcomeBand() {
   return (
     <Gradient colors={ColorPalette.loginlinear} locations={[0, 0.64, 0.74, 0.83, 0.92, 1]} style={[styles.band, { paddingTop: top }]}>
       <View style={styles.skyline}>
-        <Picture name="skyline" width="100%" height={responsiveHeight(12)} />
+        <Picture name="skyline" width={windowWidth} height={windowWidth / 4} />
       </View>
       <View style={styles.words}>
         <AppText color="white" role="heading" style={sizes.welcome}>

@@ -165,7 +165,7 @@ export function Forgotpassword() {
             )}
             <View style={styles.remembered}>
               <AppText>Remember password ? Click here to</AppText>
-              <Pressable role="link" hitSlop={space.card} onPress={toLogin}>
+              <Pressable role="link" hitSlop={space.sheet} onPress={toLogin}>
                 <AppText kind="tile" color="blue" style={styles.link}>
                   login page
                 </AppText>

@@ -29,7 +29,7 @@ export function Tiles({ rights, closed, total, onOpen }: Props) {
           Modules
         </AppText>
         {hasMore && (
-          <Pressable role="button" hitSlop={space.card} onPress={() => setExpanded(!expanded)} style={styles.toggle}>
+          <Pressable role="button" hitSlop={space.sheet} onPress={() => setExpanded(!expanded)} style={styles.toggle}>
             <AppText kind="tile" color="blue">
               {expanded ? 'View Less' : 'View More'}
             </AppText>

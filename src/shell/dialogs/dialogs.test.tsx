@@ -54,6 +54,17 @@ test('questions wait in line, and only the tap on yes is a yes', async () => {
   expect(answers).toEqual(['read', false, true]);
 });
 
+test('a screen reader finds only what lies on top', async () => {
+  const found = () => [screen.queryByRole('button', { name: 'Open' }), screen.queryByText('Root Cause')].map(Boolean);
+  await press('Open');
+  await screen.findByText('Root Cause', { includeHiddenElements: true });
+  expect(found()).toEqual([false, false]);
+  await press('OK');
+  expect(found()).toEqual([false, true]);
+  await press('Close');
+  expect(found()).toEqual([true, false]);
+});
+
 test('the back key closes what lies on top, one thing at a time', async () => {
   await press('Open');
   await screen.findByText('Root Cause', { includeHiddenElements: true });

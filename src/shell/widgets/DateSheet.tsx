@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ThemeProvider } from 'react-native-paper';
 import { Calendar, enGB, registerTranslation, TimePicker } from 'react-native-paper-dates';
 
-import { ink, space } from '../theme/look';
+import { ink, space, type } from '../theme/look';
 import { paperTheme } from '../theme/paperTheme';
 import { ActionBar } from './ActionBar';
 import { Button } from './Button';
@@ -90,8 +90,13 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
   );
 }
 
-/** The calendar draws the name of the month paler than its colour. */
-const calendarTheme = { ...paperTheme, colors: { ...paperTheme.colors, onSurfaceVariant: ink.text } };
+const { fonts, colors } = paperTheme;
+const calendarTheme = {
+  ...paperTheme,
+  fonts: { ...fonts, bodySmall: { ...fonts.bodySmall, ...type.input }, titleSmall: { ...fonts.titleSmall, ...type.strong } },
+  // The calendar draws the name of the month paler than its colour.
+  colors: { ...colors, onSurfaceVariant: ink.text },
+};
 const minute = 60_000;
 /** Few enough years before today's for the list of years to open at it. */
 const firstYear = 2000;

@@ -25,11 +25,14 @@ function freeSides(area: L.Bounds, pins: readonly L.Point[], lengths: readonly n
   const taken = pins.map(({ x, y }) => L.bounds([x - 12, y - pin.height], [x + 12, y]));
   return pins.map(({ x, y }, index) => {
     const width = 16 + 8 * lengths[index]!;
+    // Above or below its pin a name can be moved to the side, so far that it isn't cut off.
+    const start = Math.max(0, Math.min(x - width / 2, area.getSize().x - width));
+    const aside = start + width / 2 - x;
     const sides = [
-      { direction: 'bottom', offset: L.point(0, 0), box: L.bounds([x - width / 2, y + 6], [x + width / 2, y + 36]) },
+      { direction: 'bottom', offset: L.point(aside, 0), box: L.bounds([start, y + 6], [start + width, y + 36]) },
       { direction: 'right', offset: L.point(14, -20), box: L.bounds([x + 20, y - 35], [x + 20 + width, y - 5]) },
       { direction: 'left', offset: L.point(-14, -20), box: L.bounds([x - 20 - width, y - 35], [x - 20, y - 5]) },
-      { direction: 'top', offset: L.point(0, -36), box: L.bounds([x - width / 2, y - 72], [x + width / 2, y - 42]) },
+      { direction: 'top', offset: L.point(aside, -36), box: L.bounds([start, y - 72], [start + width, y - 42]) },
     ] as const;
     const free = sides.filter((one) => !taken.some((other) => other.overlaps(one.box)));
     const { box, ...side } = free.find((one) => area.contains(one.box)) ?? free[0] ?? sides[0];
