@@ -16,3 +16,21 @@ test('on a desktop the app stands in the frame of a phone, and starts without an
     await close();
   }
 });
+
+test('a screen whose code is late opens when it has come, also after a lost connection', async () => {
+  const { page, errors, close } = await openApp({ user: 'ravi' });
+  try {
+    let tries = 0;
+    await page.route(/routeTable/, async (route) => {
+      tries += 1;
+      if (tries === 1) await route.abort();
+      else await route.continue();
+    });
+    await page.reload();
+    await page.getByRole('button', { name: 'Work Orders' }).click();
+    await page.getByRole('heading', { name: 'Work Orders - (OPEN)' }).waitFor();
+    assert.deepEqual([tries, errors], [2, []]);
+  } finally {
+    await close();
+  }
+});

@@ -7,7 +7,7 @@ import { writePurpose } from '../../platform/photoPurpose';
 import { choosePhoto, photoLeftBehind } from '../../platform/photos';
 import { stampPhoto } from '../../platform/stampPhoto';
 import { noAnswer } from '../../shell/dialogs';
-import type { RouteEntry } from '../../shell/navigation/routeTable';
+import type { RouteEntry } from '../../shell/navigation/firstRoutes';
 import { getState } from '../../shell/store';
 import type { Id } from '../../shell/store/records';
 import { Button } from '../../shell/widgets/Button';

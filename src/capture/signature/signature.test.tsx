@@ -5,7 +5,7 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 
 import { mediaOf } from '../../../tenant/modules/media';
 import { openPhone, signIn, useTenant } from '../../../test/phone';
-import type { RouteEntry } from '../../shell/navigation/routeTable';
+import type { RouteEntry } from '../../shell/navigation/firstRoutes';
 import { cdispatch, getState } from '../../shell/store';
 import { Button } from '../../shell/widgets/Button';
 import { Screen } from '../../shell/widgets/Screen';

@@ -3,9 +3,10 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import { useIsCovered } from '../dialogs/cover';
 import { surface } from '../theme/look';
+import type { RouteEntry } from './firstRoutes';
 import { navigation } from './index';
 import type { RouteName, Routes } from './routes';
-import { routeTable, type RouteEntry } from './routeTable';
+import { useRouteTable } from './useRouteTable';
 
 const Stack = createNativeStackNavigator<Routes>();
 
@@ -15,12 +16,13 @@ type Opened = { name: RouteName; params?: object };
 export type ScreensProps = { routes?: readonly RouteEntry[]; start?: readonly Opened[] };
 
 /** The one stack of the app, from "Splash" on. Covered screens stay mounted and keep watching the store. */
-export function Screens({ routes = routeTable, start = [{ name: 'Splash' }] }: ScreensProps) {
+export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) {
+  const table = useRouteTable();
   const covered = useIsCovered();
   return (
     <NavigationContainer ref={navigation} initialState={{ routes: [...start] }} theme={theme} documentTitle={{ enabled: false }}>
       <Stack.Navigator screenOptions={{ headerShown: false, gestureEnabled: !covered }}>
-        {routes.map(({ name, getComponent, options }) => (
+        {(routes ?? table).map(({ name, getComponent, options }) => (
           <Stack.Screen key={name} name={name} getComponent={getComponent} options={options} />
         ))}
       </Stack.Navigator>

@@ -6,12 +6,23 @@ export const navigation = createNavigationContainerRef<Routes>();
 
 type Parameters_<Name extends RouteName> = undefined extends Routes[Name] ? [params?: Routes[Name]] : [params: Routes[Name]];
 
+/** The latest opening of a screen whose code is still on its way. */
+let waiting: (() => void) | undefined;
+
+export function openWaiting(): void {
+  const open = waiting;
+  waiting = undefined;
+  open?.();
+}
+
 /**
  * Opens a route. When it is in the stack already, returns to it with the new parameters and closes what lies above.
  */
 export function openRoute<Name extends RouteName>(name: Name, ...[params]: Parameters_<Name>): void {
   if (!navigation.isReady()) return;
-  navigation.dispatch({ type: 'NAVIGATE', payload: { name, params, pop: true } });
+  const open = () => navigation.dispatch({ type: 'NAVIGATE', payload: { name, params, pop: true } });
+  if (navigation.getRootState()?.routeNames.includes(name)) open();
+  else waiting = open;
 }
 
 /** Closes the top screen; on the bottom one it does nothing. */

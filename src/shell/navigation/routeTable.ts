@@ -1,32 +1,12 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
+import { firstRoutes, type RouteEntry } from './firstRoutes';
 
-import type { RouteName } from './routes';
-
-export type RouteEntry = { name: RouteName; getComponent(): ComponentType; options?: NativeStackNavigationOptions };
-
-const noBackGesture = { gestureEnabled: false };
 const noAnimation = { animation: 'none' } as const;
 
 // Each screen is loaded when it is first shown, so that the start evaluates only what it needs.
 const placeholder = () => (require('./Placeholder') as typeof import('./Placeholder')).Placeholder;
 
 export const routeTable: readonly RouteEntry[] = [
-  {
-    name: 'Splash',
-    getComponent: () => (require('../../session/Splash') as typeof import('../../session/Splash')).Splash,
-    options: noBackGesture,
-  },
-  {
-    name: 'Keypage',
-    getComponent: () => (require('../../session/Keypage') as typeof import('../../session/Keypage')).Keypage,
-    options: noBackGesture,
-  },
-  {
-    name: 'login',
-    getComponent: () => (require('../../session/Loginpage') as typeof import('../../session/Loginpage')).Loginpage,
-    options: noBackGesture,
-  },
+  ...firstRoutes,
   {
     name: 'forgotpassword',
     getComponent: () => (require('../../session/Forgotpassword') as typeof import('../../session/Forgotpassword')).Forgotpassword,
@@ -45,11 +25,6 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'PPMDefect', getComponent: placeholder },
   { name: 'PPMListitem', getComponent: placeholder },
   { name: 'PpmAnalysis', getComponent: placeholder },
-  {
-    name: 'home',
-    getComponent: () => (require('../../session/Home') as typeof import('../../session/Home')).Home,
-    options: noBackGesture,
-  },
   { name: 'Slider', getComponent: () => (require('../../session/Slider') as typeof import('../../session/Slider')).Slider },
   { name: 'Requestcomplaint', getComponent: placeholder },
   { name: 'Selectcomplaint', getComponent: placeholder },
@@ -156,10 +131,6 @@ export const routeTable: readonly RouteEntry[] = [
   { name: 'CAWOLists', getComponent: placeholder },
   { name: 'CAWOListsDetails', getComponent: placeholder },
   { name: 'CAWOListsFeedBack', getComponent: placeholder },
-  {
-    name: 'WebviewPage',
-    getComponent: () => (require('../../session/MyWebview') as typeof import('../../session/MyWebview')).MyWebview,
-  },
   { name: 'FAHome', getComponent: placeholder },
   { name: 'FASchedule', getComponent: placeholder },
   { name: 'FAAssignedToMe', getComponent: placeholder },

@@ -1,0 +1,36 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+
+import type { RouteName } from './routes';
+
+export type RouteEntry = { name: RouteName; getComponent(): ComponentType; options?: NativeStackNavigationOptions };
+
+const noBackGesture = { gestureEnabled: false };
+
+/** The screens with which the app starts. In a browser their code comes first, and without that of the others. */
+export const firstRoutes: readonly RouteEntry[] = [
+  {
+    name: 'Splash',
+    getComponent: () => (require('../../session/Splash') as typeof import('../../session/Splash')).Splash,
+    options: noBackGesture,
+  },
+  {
+    name: 'Keypage',
+    getComponent: () => (require('../../session/Keypage') as typeof import('../../session/Keypage')).Keypage,
+    options: noBackGesture,
+  },
+  {
+    name: 'login',
+    getComponent: () => (require('../../session/Loginpage') as typeof import('../../session/Loginpage')).Loginpage,
+    options: noBackGesture,
+  },
+  {
+    name: 'home',
+    getComponent: () => (require('../../session/Home') as typeof import('../../session/Home')).Home,
+    options: noBackGesture,
+  },
+  {
+    name: 'WebviewPage',
+    getComponent: () => (require('../../session/MyWebview') as typeof import('../../session/MyWebview')).MyWebview,
+  },
+];

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react';
+
+import { log } from '../../platform/log';
+import { firstRoutes, type RouteEntry } from './firstRoutes';
+import { openWaiting } from './index';
+
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** Fetches the code of the other screens, again and again while there is no connection. */
+async function fetchTable(): Promise<readonly RouteEntry[]> {
+  for (;;) {
+    try {
+      return (await import('./routeTable')).routeTable;
+    } catch (failure) {
+      log('The other screens are not here yet', failure);
+      await wait(3000);
+    }
+  }
+}
+
+/** The screens that can be opened: the first ones, and all once those have had time to start and the code has come. */
+export function useRouteTable(): readonly RouteEntry[] {
+  const [table, setTable] = useState(firstRoutes);
+  useEffect(() => {
+    void wait(500).then(fetchTable).then(setTable);
+  }, []);
+  useEffect(openWaiting, [table]);
+  return table;
+}
