@@ -1,4 +1,4 @@
-import { format } from 'date-fns';
+import { format } from 'date-fns/format';
 
 import { readStored } from '../platform/storage';
 import { commonSelect, positional, post, type Answer } from '../shell/service';

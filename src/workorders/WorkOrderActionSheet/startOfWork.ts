@@ -1,4 +1,4 @@
-import { format } from 'date-fns';
+import { format } from 'date-fns/format';
 
 import type { CaptureEntryParams, ScannerParams } from '../../shell/navigation/routes';
 import { momentText } from '../../shell/service/moment';
