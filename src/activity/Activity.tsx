@@ -5,7 +5,6 @@ import { saveActivity } from '../capture/activityRecord';
 import { CommonStorageSave } from '../platform/storage';
 import { alert, showToast, toastFailure } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
-import { commonSelect } from '../shell/service';
 import { momentText } from '../shell/service/moment';
 import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import { hasValue } from '../shell/store/compare';
@@ -18,10 +17,11 @@ import { Card } from '../shell/widgets/Card';
 import { SwitchRow } from '../shell/widgets/ChoiceRow';
 import { Nothing } from '../shell/widgets/Nothing';
 import { ActivityLogScreen } from './ActivityLogScreen';
+import { activityTypes } from './requests';
 
 async function LoadActivityTypes(): Promise<void> {
   const before = getState().MyActivityListData;
-  const { ok, rows } = await commonSelect<Omit<ActivityType, 'Checked'>>('ACTIVITY');
+  const { ok, rows } = await activityTypes();
   if (!ok) return;
   // The list starts with every switch off, but a choice that was made while it was on its way stays.
   const now = getState().MyActivityListData;

@@ -1,6 +1,8 @@
 import { readStored } from '../platform/storage';
 import { commonSelect, type Answer } from '../shell/service';
-import type { Id } from '../shell/store/records';
+import type { ActivityType, Id } from '../shell/store/records';
+
+export const activityTypes = (): Promise<Answer<Omit<ActivityType, 'Checked'>>> => commonSelect('ACTIVITY');
 
 /** Where the signed-in employee may work: the first 50 of a kind. */
 const sitesOfEmployee = async <Row>(kind: string): Promise<Answer<Row>> =>

@@ -3,9 +3,17 @@ import { format } from 'date-fns/format';
 import { readStored } from '../platform/storage';
 import { commonSelect, positional, post, type Answer } from '../shell/service';
 import { momentText } from '../shell/service/moment';
-import type { AssetDetailRow, Id } from '../shell/store/records';
+import { hasValue } from '../shell/store/compare';
+import type { AssetDetailRow, Id, Value } from '../shell/store/records';
 
 export const assetDetails = (code: string): Promise<Answer<AssetDetailRow>> => commonSelect('ASSETDETAILS', { p6: code });
+
+/** The parts of an asset, or the machines that it is a part of. */
+export type AssetTreeKind = 'SUBCOMPONENT' | 'MAINASSET';
+export type AssetTreeRow = Readonly<Record<string, Value>>;
+
+export const assetTree = (kind: AssetTreeKind, asset: Id): Promise<Answer<AssetTreeRow>> =>
+  commonSelect(kind, { p1: hasValue(asset) ? asset : null });
 
 export type AssetWorkOrderRow = {
   WorkOrderNo: string;

@@ -5,7 +5,7 @@ import type { Id } from '../shell/store/records';
 import { ink, space } from '../shell/theme/look';
 import { Chip } from '../shell/widgets/Badge';
 import { Card } from '../shell/widgets/Card';
-import { behindColon, Gridview } from '../shell/widgets/Gridview';
+import { Gridview } from '../shell/widgets/Gridview';
 import { Icon } from '../shell/widgets/Icon';
 import { PagedList } from '../shell/widgets/PagedList';
 
@@ -18,8 +18,8 @@ export type EmployeeRow = {
 };
 
 type Props = {
-  rows: readonly EmployeeRow[];
-  loading: boolean;
+  /** Undefined until there is an answer. */
+  rows: readonly EmployeeRow[] | undefined;
   chosen: readonly EmployeeRow[];
   onChoose(row: EmployeeRow): void;
   /** Whether several can be chosen; one choice takes the place of another otherwise. */
@@ -31,16 +31,16 @@ type Props = {
 };
 
 /** The employees who could take a piece of work, each with a box to choose them. */
-export function EmployeeCandidates({ rows, loading, chosen, onChoose, several = false, onEnd, loadingMore, onRefresh }: Props) {
+export function EmployeeCandidates({ rows, chosen, onChoose, several = false, onEnd, loadingMore, onRefresh }: Props) {
   const isChosen = (row: EmployeeRow) => chosen.some(({ EmployeeIDPK }) => sameId(EmployeeIDPK, row.EmployeeIDPK));
   return (
     <PagedList
-      rows={rows}
+      rows={rows ?? []}
       keyOf={({ EmployeeIDPK }) => String(EmployeeIDPK)}
       renderRow={(row) => (
         <Candidate employee={row} chosen={isChosen(row)} role={several ? 'checkbox' : 'radio'} onPress={() => onChoose(row)} />
       )}
-      loading={loading}
+      loading={!rows}
       onEnd={onEnd}
       loadingMore={loadingMore}
       onRefresh={onRefresh}
@@ -59,8 +59,8 @@ function Candidate({ employee, chosen, role, onPress }: CandidateProps) {
           <Chip text={employee.DesignationName ?? ''} color="green" />
           <Icon name={chosen ? 'checkbox-marked' : 'checkbox-blank-outline'} color={chosen ? ink.green : ink.blue} />
         </View>
-        <Gridview title="Employee Name " specvalue={behindColon(name)} lines={3} />
-        <Gridview title="Department Name " specvalue={behindColon(employee.DepartmentName)} />
+        <Gridview title="Employee Name " specvalue={name} lines={3} />
+        <Gridview title="Department Name " specvalue={employee.DepartmentName} />
       </Card>
     </Pressable>
   );

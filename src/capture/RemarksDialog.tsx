@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
-import { space } from '../shell/theme/look';
 import { useBusy } from '../shell/useBusy';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
+import { ButtonRow } from '../shell/widgets/ButtonRow';
 import { Panel } from '../shell/widgets/Panel';
 import { RemarksField } from '../shell/widgets/RemarksField';
 import { cleanText } from './cleanText';
@@ -30,19 +29,10 @@ export function RemarksDialog({ prompt, title, max = 250, cleaned = false, onCan
     <Panel label={prompt}>
       <AppText kind="strong">{prompt}</AppText>
       <RemarksField title={title} value={remarks} onChangeText={setRemarks} max={max} autoFocus editable={!busy} />
-      <View style={styles.buttons}>
-        <View style={styles.button}>
-          <Button title="Cancel" kind="neutral" disabled={busy} onPress={onCancel} />
-        </View>
-        <View style={styles.button}>
-          <Button title="Ok" busy={busy} disabled={told.trim() === ''} onPress={() => void run(() => onOk(told))} />
-        </View>
-      </View>
+      <ButtonRow>
+        <Button title="Cancel" kind="neutral" disabled={busy} onPress={onCancel} />
+        <Button title="Ok" busy={busy} disabled={told.trim() === ''} onPress={() => run(() => onOk(told))} />
+      </ButtonRow>
     </Panel>
   );
 }
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: space.part },
-  button: { flex: 1 },
-});

@@ -2,10 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { hasValue } from '../shell/store/compare';
 import type { InspectionWorkOrderRow, WorkOrderRow } from '../shell/store/records';
 import { line, space, surface } from '../shell/theme/look';
-import { AppText } from '../shell/widgets/AppText';
+import { ValueLine } from '../shell/widgets/ValueLine';
 import type { ScanPurpose } from './scanDecision';
 
 type Props = {
@@ -30,10 +29,7 @@ export function ScannedFor({ purpose, row, children }: Props) {
     <View style={[styles.block, { paddingBottom: space.card + bottom }]}>
       <View style={styles.lines}>
         {Object.entries(lines).map(([label, column]) => (
-          <AppText key={label} numberOfLines={2}>
-            <AppText kind="label">{label}</AppText>
-            {hasValue(row?.[column]) ? String(row[column]) : ''}
-          </AppText>
+          <ValueLine key={label} label={label} value={row?.[column]} lines={2} />
         ))}
       </View>
       <View style={styles.buttons}>{children}</View>

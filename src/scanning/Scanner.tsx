@@ -9,6 +9,7 @@ import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import type { BarcodeStatusRow } from '../shell/store/records';
 import { IconNames } from '../shell/tables/IconNames';
 import { space } from '../shell/theme/look';
+import { useRows } from '../shell/useRows';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { IconButton } from '../shell/widgets/IconButton';
@@ -42,8 +43,7 @@ export function Scanner() {
   const [typing, setTyping] = useState(false);
   const [isMissing, setIsMissing] = useState(false);
   const [typedCode, setTypedCode] = useState('');
-  // Undefined until there is an answer.
-  const [statuses, setStatuses] = useState<readonly BarcodeStatusRow[]>();
+  const [statuses, loadStatuses] = useRows<BarcodeStatusRow>();
   const question = useQuestion(() => screen.isFocused() && getState().SelectedCCmComplaint[0] === workOrder);
 
   useWatch(['SelectedCCmComplaint'], () => {
@@ -85,10 +85,9 @@ export function Scanner() {
     setTyping(isTyping);
   };
 
-  const openTyping = async () => {
+  const openTyping = () => {
     turnToTyping(true);
-    const { ok, rows: known } = await barcodeStatuses();
-    setStatuses((held = []) => (ok ? known : held));
+    void loadStatuses(barcodeStatuses());
   };
 
   const goOn = () => {
@@ -115,7 +114,7 @@ export function Scanner() {
         <ScannedFor purpose={purpose} row={expected}>
           {canType && (
             <View style={styles.typing}>
-              <Button title="Enter QR / Barcode " onPress={() => void openTyping()} />
+              <Button title="Enter QR / Barcode " onPress={openTyping} />
             </View>
           )}
           {canBeMissing && <IconButton icon={{ name: IconNames.Verticaldot }} label="Asset missing" onPress={() => setIsMissing(true)} />}

@@ -1,11 +1,8 @@
-import { StyleSheet, View } from 'react-native';
-
 import { showToast } from '../shell/dialogs';
-import { space } from '../shell/theme/look';
 import { useBusy } from '../shell/useBusy';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
-import { Dots } from '../shell/widgets/Dots';
+import { ButtonRow } from '../shell/widgets/ButtonRow';
 import { Panel } from '../shell/widgets/Panel';
 import { removeSession } from './requests';
 
@@ -25,23 +22,10 @@ export function SessionRemoval({ session, onClose }: Props) {
   return (
     <Panel title="User already logged in," onBackKey={onClose}>
       <AppText kind="input">If you want to continue please remove the existing session here.</AppText>
-      {busy ? (
-        <Dots />
-      ) : (
-        <View style={styles.choices}>
-          <View style={styles.choice}>
-            <Button title="Cancel" kind="neutral" onPress={onClose} />
-          </View>
-          <View style={styles.choice}>
-            <Button title="Remove" kind="accept" onPress={RemoveUserSession} />
-          </View>
-        </View>
-      )}
+      <ButtonRow>
+        <Button title="Cancel" kind="neutral" disabled={busy} onPress={onClose} />
+        <Button title="Remove" kind="accept" busy={busy} onPress={RemoveUserSession} />
+      </ButtonRow>
     </Panel>
   );
 }
-
-const styles = StyleSheet.create({
-  choices: { flexDirection: 'row', gap: space.part },
-  choice: { flex: 1 },
-});

@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { useFields } from '../shell/store';
-import { hasValue } from '../shell/store/compare';
 import type { WorkOrderRow } from '../shell/store/records';
 import { space } from '../shell/theme/look';
 import { ActionBar } from '../shell/widgets/ActionBar';
@@ -40,7 +39,7 @@ const asset = [
 export function MissingAssetSheet({ row, numberLabel, button, onClose }: Props) {
   const { userlatitude, userlongitude } = useFields('userlatitude', 'userlongitude');
   const [busy, report] = useMissingAssetReport();
-  const read = (column: string) => (hasValue(row[column]) ? String(row[column]) : '');
+  const read = (column: string) => String(row[column] ?? '');
   return (
     <Sheet
       title="Missing Asset"

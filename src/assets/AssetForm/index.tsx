@@ -102,7 +102,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
       onBack={backAction}
       footer={
         <ActionBar>
-          <Button title="Update" busy={saving} onPress={() => void ValidateAssetUpdate()} />
+          <Button title="Update" busy={saving} onPress={ValidateAssetUpdate} />
         </ActionBar>
       }
     >

@@ -8,7 +8,7 @@ import { ActionBar } from '../../shell/widgets/ActionBar';
 import { Button } from '../../shell/widgets/Button';
 import { Card } from '../../shell/widgets/Card';
 import { SwitchRow } from '../../shell/widgets/ChoiceRow';
-import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { Gridview } from '../../shell/widgets/Gridview';
 import { Mytextinput } from '../../shell/widgets/Mytextinput';
 import { OverlayScreen } from '../../shell/widgets/OverlayScreen';
 import { saveAssetFeedback, type AssetFeedback } from '../requests';
@@ -60,13 +60,13 @@ export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | 
       onBackKey={onClose}
       footer={
         <ActionBar>
-          <Button title="Submit" busy={busy} onPress={() => void submit()} />
+          <Button title="Submit" busy={busy} onPress={submit} />
         </ActionBar>
       }
     >
       <Card>
-        <Gridview title="Asset Name" specvalue={behindColon(asset?.EquipmentName)} lines={3} />
-        <Gridview title="Asset Tag No" specvalue={behindColon(asset?.AssetTagNo)} lines={3} />
+        <Gridview title="Asset Name" specvalue={asset?.EquipmentName} lines={3} />
+        <Gridview title="Asset Tag No" specvalue={asset?.AssetTagNo} lines={3} />
       </Card>
       <Card>
         {choice('Condition Feedback', 'hasCondition')}

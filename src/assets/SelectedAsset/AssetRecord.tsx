@@ -7,7 +7,7 @@ import type { AssetDetailRow } from '../../shell/store/records';
 import { space } from '../../shell/theme/look';
 import { AppText } from '../../shell/widgets/AppText';
 import { Card } from '../../shell/widgets/Card';
-import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { Gridview } from '../../shell/widgets/Gridview';
 import { TextButton } from '../../shell/widgets/TextButton';
 import { assetPhotos } from '../AssetForm/assetPhotos';
 
@@ -37,8 +37,7 @@ const facility: Lines = [
 /** What the register has of an asset, with its pictures. */
 export function AssetRecord({ asset }: { asset: AssetDetailRow }) {
   const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
-  const rows = (lines: Lines) =>
-    lines.map(([title, column]) => <Gridview key={title} title={title} specvalue={behindColon(asset[column])} lines={2} />);
+  const rows = (lines: Lines) => lines.map(([title, column]) => <Gridview key={title} title={title} specvalue={asset[column]} lines={2} />);
   return (
     <>
       <Card>

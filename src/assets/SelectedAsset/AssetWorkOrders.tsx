@@ -1,5 +1,5 @@
 import { Card } from '../../shell/widgets/Card';
-import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { Gridview } from '../../shell/widgets/Gridview';
 import { Nothing } from '../../shell/widgets/Nothing';
 import type { AssetWorkOrderRow } from '../requests';
 
@@ -11,12 +11,12 @@ export function AssetWorkOrders({ rows }: { rows: readonly AssetWorkOrderRow[] |
   if (!rows?.length) return <Nothing inPage loading={!rows} />;
   return rows.map(({ WorkOrderNo, WorkOrderDateTime, ContractName, WoType, StageName, TechRemarks }) => (
     <Card key={WorkOrderNo}>
-      <Gridview title="W.O No. " specvalue={behindColon(WorkOrderNo)} />
-      <Gridview title="Date " specvalue={behindColon(dateOf(WorkOrderDateTime))} />
-      <Gridview title="Contract " specvalue={behindColon(ContractName)} />
-      <Gridview title="Type " specvalue={behindColon(WoType)} />
-      <Gridview title="Status " specvalue={behindColon(StageName)} />
-      <Gridview title="Remark " specvalue={behindColon(TechRemarks)} lines={4} />
+      <Gridview title="W.O No. " specvalue={WorkOrderNo} />
+      <Gridview title="Date " specvalue={dateOf(WorkOrderDateTime)} />
+      <Gridview title="Contract " specvalue={ContractName} />
+      <Gridview title="Type " specvalue={WoType} />
+      <Gridview title="Status " specvalue={StageName} />
+      <Gridview title="Remark " specvalue={TechRemarks} lines={4} />
     </Card>
   ));
 }

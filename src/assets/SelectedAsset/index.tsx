@@ -4,6 +4,7 @@ import { showToast } from '../../shell/dialogs';
 import { goBack, openRoute } from '../../shell/navigation';
 import { cdispatch, useFields, useWatch } from '../../shell/store';
 import type { Id } from '../../shell/store/records';
+import { useRows } from '../../shell/useRows';
 import { ActionBar } from '../../shell/widgets/ActionBar';
 import { Button } from '../../shell/widgets/Button';
 import { Nothing } from '../../shell/widgets/Nothing';
@@ -27,13 +28,11 @@ export function SelectedAsset() {
   const { Assetdatas, AssetDetailsSingleData, UserName } = useFields('Assetdatas', 'AssetDetailsSingleData', 'UserName');
   const [tab, setTab] = useState<(typeof tabs)[number]['id']>('asset');
   const [loading, setLoading] = useState(true);
-  // Undefined until there is an answer.
-  const [workOrders, setWorkOrders] = useState<readonly AssetWorkOrderRow[]>();
+  const [workOrders, takeWorkOrders] = useRows<AssetWorkOrderRow>();
   const [reporting, setReporting] = useState(false);
 
   const LoadAssetWorkOrders = async (assetId: Id) => {
-    const { ok, rows } = await assetWorkOrders(assetId);
-    setWorkOrders((held = []) => (ok ? rows : held));
+    const { ok, rows } = await takeWorkOrders(assetWorkOrders(assetId));
     if (ok && rows.length === 0) showToast('No Workorders found for this Asset');
   };
 

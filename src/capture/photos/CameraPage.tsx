@@ -45,7 +45,7 @@ export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) 
         </View>
         <ActionBar>
           <Button title="Cancel" kind="neutral" onPress={() => onClose()} />
-          {state !== 'failed' && <Button title="Take Photo" busy={busy} disabled={state !== 'ready'} onPress={() => void shoot()} />}
+          {state !== 'failed' && <Button title="Take Photo" busy={busy} disabled={state !== 'ready'} onPress={shoot} />}
         </ActionBar>
       </Layer>
     </Portal>

@@ -55,7 +55,7 @@ export function SignatureArea({ title, removal, ref, ...drawing }: Props) {
         ) : showsPad ? (
           <TextButton text="Clear" label={`Clear ${name}`} onPress={() => pad.current?.ResetSign()} />
         ) : (
-          <TextButton text="Remove" label={`Remove ${name}`} color="red" onPress={() => void remove()} />
+          <TextButton text="Remove" label={`Remove ${name}`} color="red" onPress={remove} />
         )}
       </View>
       {showsPad ? (

@@ -31,7 +31,7 @@ export function Greeting({ name, onLoggedOut }: { name: string; onLoggedOut(): P
       {busy ? (
         <ActivityIndicator color={ink.white} accessibilityLabel="Log out: please wait" style={styles.busy} />
       ) : (
-        <IconButton icon={{ name: 'logout' }} label="Log out" onBlue onPress={() => void run(logOut)} />
+        <IconButton icon={{ name: 'logout' }} label="Log out" onBlue onPress={() => run(logOut)} />
       )}
       <Pressable
         role="button"

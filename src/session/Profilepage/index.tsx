@@ -67,7 +67,7 @@ export function Profilepage() {
               onChangeText={(text) => setTyped({ ...typed, again: withoutBlanks(text) })}
               newPassword
             />
-            <Button title="Submit" busy={busy} onPress={() => void run(ChangePassword)} />
+            <Button title="Submit" busy={busy} onPress={() => run(ChangePassword)} />
           </View>
         </Card>
       )}

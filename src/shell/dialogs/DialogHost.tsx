@@ -8,6 +8,7 @@ import { moderatescale } from '../theme/scaling';
 import { AboveKeyboard } from '../widgets/AboveKeyboard';
 import { AppText } from '../widgets/AppText';
 import { Button } from '../widgets/Button';
+import { ButtonRow } from '../widgets/ButtonRow';
 import { FadeIn } from '../widgets/FadeIn';
 import { Behind } from '../widgets/Layers';
 import { Panel } from '../widgets/Panel';
@@ -53,11 +54,11 @@ function QuestionPanel({ question: { title, text, choices, answer } }: { questio
     <Panel title={title}>
       {text !== '' && <AppText kind="input">{text}</AppText>}
       <View style={styles.choices}>
-        {choices.map(({ text: choice, kind }) => (
-          <View key={choice} style={styles.choice}>
-            <Button title={choice} kind={kind === 'main' ? 'primary' : 'neutral'} onPress={() => answer(choice)} />
-          </View>
-        ))}
+        <ButtonRow>
+          {choices.map(({ text: choice, kind }) => (
+            <Button key={choice} title={choice} kind={kind === 'main' ? 'primary' : 'neutral'} onPress={() => answer(choice)} />
+          ))}
+        </ButtonRow>
       </View>
     </Panel>
   );
@@ -65,8 +66,7 @@ function QuestionPanel({ question: { title, text, choices, answer } }: { questio
 
 const styles = StyleSheet.create({
   app: { flex: 1 },
-  choices: { flexDirection: 'row', gap: space.part, marginTop: space.part },
-  choice: { flex: 1 },
+  choices: { marginTop: space.part },
   layer: { position: 'absolute', inset: 0, justifyContent: 'flex-end', alignItems: 'center' },
   atTop: { justifyContent: 'flex-start' },
   toast: {

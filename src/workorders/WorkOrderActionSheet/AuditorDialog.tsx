@@ -33,7 +33,7 @@ export function AuditorDialog({ onClose, onAssign }: Props) {
       scrolls={false}
       footer={
         <ActionBar>
-          <Button title="Assign to others" busy={busy} onPress={() => void assign()} />
+          <Button title="Assign to others" busy={busy} onPress={assign} />
         </ActionBar>
       }
     >

@@ -61,7 +61,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
         right={<IconButton icon={{ name: 'map-marker' }} label="NearBy Technicians" onBlue onPress={() => setShowsMap(true)} />}
         footer={
           <ActionBar>
-            <Button title="Forward" busy={busy} disabled={remarks.trim() === ''} onPress={() => void forward()} />
+            <Button title="Forward" busy={busy} disabled={remarks.trim() === ''} onPress={forward} />
           </ActionBar>
         }
       >

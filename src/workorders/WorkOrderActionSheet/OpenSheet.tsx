@@ -10,7 +10,7 @@ import { ActionBar } from '../../shell/widgets/ActionBar';
 import { AppText } from '../../shell/widgets/AppText';
 import { Chip } from '../../shell/widgets/Badge';
 import { Button } from '../../shell/widgets/Button';
-import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { Gridview } from '../../shell/widgets/Gridview';
 import { Sheet } from '../../shell/widgets/Sheet';
 import { AuditorDialog } from './AuditorDialog';
 import { Complainer } from './Complainer';
@@ -96,7 +96,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
           {model.picture === undefined ? (
             <View>
               {model.fields.map(({ title, value, icon }) => (
-                <Gridview key={title} title={title} specvalue={behindColon(value)} icon={icon} />
+                <Gridview key={title} title={title} specvalue={value} icon={icon} />
               ))}
             </View>
           ) : (

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { WorkOrderRow } from '../../shell/store/records';
 import { space } from '../../shell/theme/look';
-import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { Gridview } from '../../shell/widgets/Gridview';
 import { Sheet } from '../../shell/widgets/Sheet';
 
 const deadlines = [
@@ -17,7 +17,7 @@ export function SLADetails({ row, onClose }: { row: WorkOrderRow; onClose(): voi
     <Sheet title="SLA Details" onClose={onClose}>
       <View style={styles.rows}>
         {deadlines.map(([title, column]) => (
-          <Gridview key={column} title={title} specvalue={behindColon(row[column])} />
+          <Gridview key={column} title={title} specvalue={row[column]} />
         ))}
       </View>
     </Sheet>

@@ -7,6 +7,7 @@ import { AppText } from '../../shell/widgets/AppText';
 import { Dots } from '../../shell/widgets/Dots';
 import { Icon } from '../../shell/widgets/Icon';
 import { Picture } from '../../shell/widgets/Picture';
+import { ValueLine } from '../../shell/widgets/ValueLine';
 import type { PlaceKind } from './contents';
 import type { Detail, Field } from './sheetModel';
 
@@ -53,11 +54,11 @@ export function PlaceBlock({ distance, details, onPlace, loading }: PlaceProps) 
               onPress={() => onPlace(place)}
               style={styles.place}
             >
-              <Line label={label} value={value} color="blue" />
+              <ValueLine label={label} value={value} color="blue" />
               {loading === place && <Dots label="Loading the pictures" />}
             </Pressable>
           ) : (
-            <Line key={label} label={label} value={value} />
+            <ValueLine key={label} label={label} value={value} />
           ),
         )}
       </View>
@@ -78,20 +79,12 @@ export function AssetBlock({ picture, fields }: { picture: string; fields: reado
       </View>
       <View style={styles.lines}>
         {fields.map(({ title, value }) => (
-          <Line key={title} label={`${title.trimEnd()} : `} value={value} />
+          <ValueLine key={title} label={`${title.trimEnd()} : `} value={value} />
         ))}
       </View>
     </View>
   );
 }
-
-/** A value right behind its label, on as many lines as it takes. Without a label it is a heading. */
-const Line = ({ label, value, color = 'text' }: { label: string; value: string; color?: 'text' | 'blue' }) => (
-  <AppText kind={label === '' ? 'strong' : 'value'} color={color}>
-    {label !== '' && <AppText kind="label">{label}</AppText>}
-    {value}
-  </AppText>
-);
 
 // Wide enough for a glove, but away from each other: the two can be neighbours.
 const far = moderatescale(22);

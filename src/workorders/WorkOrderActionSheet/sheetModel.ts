@@ -1,5 +1,5 @@
 import { hasValue, isPositive, sameId } from '../../shell/store/compare';
-import type { WorkOrderRow } from '../../shell/store/records';
+import type { Value, WorkOrderRow } from '../../shell/store/records';
 import type { Glyph } from '../../shell/widgets/Icon';
 import { contents, type Line, type LinkName, type PlaceKind } from './contents';
 import type { Mode } from './sheetMode';
@@ -29,7 +29,7 @@ export type SheetModel = {
   actions: readonly Action[];
 };
 
-const textOf = (value: unknown): string => (hasValue(value) ? String(value) : '');
+const textOf = (value: Value): string => String(value ?? '');
 
 /** `row` is missing while no work order is chosen; `accepted` says that it was accepted since the sheet opened. */
 export function sheetModel(mode: Mode, row: WorkOrderRow | undefined, user: User, accepted = false): SheetModel {

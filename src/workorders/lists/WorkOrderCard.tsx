@@ -6,7 +6,7 @@ import { radius, space, tint } from '../../shell/theme/look';
 import { AppText } from '../../shell/widgets/AppText';
 import { StatusBadge } from '../../shell/widgets/Badge';
 import { Card } from '../../shell/widgets/Card';
-import { behindColon, Gridview } from '../../shell/widgets/Gridview';
+import { Gridview } from '../../shell/widgets/Gridview';
 import type { CardRow } from './definition';
 
 type Props = {
@@ -33,9 +33,7 @@ export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumb
       <StatusBadge text={badge} />
     </View>
   );
-  const details = cardRows.map(({ icon, title, column }) => (
-    <Gridview key={column} icon={icon} title={title} specvalue={behindColon(row[column])} />
-  ));
+  const details = cardRows.map(({ icon, title, column }) => <Gridview key={column} icon={icon} title={title} specvalue={row[column]} />);
   if (!belowNumber || !onPress) {
     return (
       <Card onPress={onPress} label={label}>
