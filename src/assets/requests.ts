@@ -1,5 +1,3 @@
-import { format } from 'date-fns/format';
-
 import { readStored } from '../platform/storage';
 import { commonSelect, positional, post, type Answer } from '../shell/service';
 import { momentText } from '../shell/service/moment';
@@ -26,7 +24,7 @@ export type AssetWorkOrderRow = {
 
 /** The first ten work orders of an asset in the current year. */
 export async function assetWorkOrders(assetId: Id): Promise<Answer<AssetWorkOrderRow>> {
-  const asked = [format(new Date(), 'yyyy'), assetId, null, 1, 10, 'AssetListOfWorkOrder'];
+  const asked = [String(new Date().getFullYear()), assetId, null, 1, 10, 'AssetListOfWorkOrder'];
   return post('FPC1S3/', { data: positional([...asked, await readStored('UserGroupID'), await readStored('UserID')]) });
 }
 

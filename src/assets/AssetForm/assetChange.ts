@@ -3,7 +3,7 @@ import { isValid } from 'date-fns/isValid';
 import { parse } from 'date-fns/parse';
 
 import type { Slots } from '../../shell/service';
-import { momentText } from '../../shell/service/moment';
+import { dayPattern, momentText } from '../../shell/service/moment';
 import { hasValue } from '../../shell/store/compare';
 import type { AssetDetailRow, Id } from '../../shell/store/records';
 
@@ -22,8 +22,6 @@ export type AssetChange = Record<PickName, Named> & {
 
 const nothing: Named = { id: '', name: '' };
 
-/** How the register writes its dates. */
-const dayPattern = 'dd-MM-yyyy';
 const dateOf = (text: string | null) => (hasValue(text) ? parse(text, dayPattern, new Date()) : undefined);
 const textOf = (date: Date | undefined) => (date ? format(date, dayPattern) : null);
 

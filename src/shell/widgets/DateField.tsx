@@ -2,6 +2,7 @@ import { format } from 'date-fns/format';
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { dayPattern } from '../service/moment';
 import { DateSheet } from './DateSheet';
 import { IconButton } from './IconButton';
 import { PickField } from './PickField';
@@ -28,7 +29,7 @@ export function DateField({ label, value, onChange, onClear, minimum, maximum, t
       <PickField
         {...field}
         label={label}
-        value={value && format(value, time ? 'dd-MM-yyyy HH:mm' : 'dd-MM-yyyy')}
+        value={value && format(value, time ? `${dayPattern} HH:mm` : dayPattern)}
         placeholder={placeholder}
         icon={{ name: 'calendar-month' }}
         open={open}

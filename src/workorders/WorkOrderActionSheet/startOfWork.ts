@@ -1,7 +1,7 @@
 import { format } from 'date-fns/format';
 
 import type { CaptureEntryParams, ScannerParams } from '../../shell/navigation/routes';
-import { momentText } from '../../shell/service/moment';
+import { dayPattern, momentText } from '../../shell/service/moment';
 import { isPositive } from '../../shell/store/compare';
 import type { WorkOrderRow } from '../../shell/store/records';
 import type { StoreAction } from '../../shell/store/reducer';
@@ -36,7 +36,7 @@ export function startFields(mode: Mode, stage: Stage, now: Date): readonly Store
   const start: StoreAction[] = [
     { type: 'StartedateTime', payload: now },
     { type: 'WOStartTime', payload: momentText(now) },
-    { type: 'WOStartTimeshow', payload: format(now, 'dd-MM-yyyy HH:mm:ss') },
+    { type: 'WOStartTimeshow', payload: format(now, `${dayPattern} HH:mm:ss`) },
     { type: 'WORKINPROCESSIDPK', payload: '' },
   ];
   if (mode !== 'breakdown' || stage === 1) return start;
