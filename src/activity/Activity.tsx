@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { saveActivity } from '../capture/activityRecord';
-import { CommonStorageSave } from '../platform/storage';
+import { keepActivity } from '../capture/runningActivity';
 import { alert, showToast, toastFailure } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
 import { momentText } from '../shell/service/moment';
 import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import { hasValue } from '../shell/store/compare';
-import type { ActivityType, RunningActivity } from '../shell/store/records';
+import type { ActivityType } from '../shell/store/records';
 import { line, space } from '../shell/theme/look';
 import { useBusy } from '../shell/useBusy';
 import { ActionBar } from '../shell/widgets/ActionBar';
@@ -19,6 +19,8 @@ import { Nothing } from '../shell/widgets/Nothing';
 import { ActivityLogScreen } from './ActivityLogScreen';
 import { activityTypes } from './requests';
 
+const checked = (isOn: boolean): ActivityType['Checked'] => (isOn ? 'Yes' : 'No');
+
 async function LoadActivityTypes(): Promise<void> {
   const before = getState().MyActivityListData;
   const { ok, rows } = await activityTypes();
@@ -26,7 +28,7 @@ async function LoadActivityTypes(): Promise<void> {
   // The list starts with every switch off, but a choice that was made while it was on its way stays.
   const now = getState().MyActivityListData;
   const chosen = now === before ? undefined : now.find(({ Checked }) => Checked === 'Yes');
-  const payload = rows.map((row) => ({ ...row, Checked: chosen && row.TypeIDPK === chosen.TypeIDPK ? ('Yes' as const) : ('No' as const) }));
+  const payload = rows.map((row) => ({ ...row, Checked: checked(row.TypeIDPK === chosen?.TypeIDPK) }));
   cdispatch({ type: 'MyActivityListData', payload });
 }
 
@@ -40,10 +42,7 @@ export function Activity() {
 
   const toggleSwitch = (tapped: ActivityType) => {
     const isOn = (row: ActivityType) => row.TypeIDPK === tapped.TypeIDPK && row.Checked !== 'Yes';
-    cdispatch({
-      type: 'MyActivityListData',
-      payload: MyActivityListData.map((row) => ({ ...row, Checked: isOn(row) ? ('Yes' as const) : ('No' as const) })),
-    });
+    cdispatch({ type: 'MyActivityListData', payload: MyActivityListData.map((row) => ({ ...row, Checked: checked(isOn(row)) })) });
   };
 
   const StartActivity = async ({ TypeIDPK, ActivityName }: ActivityType) => {
@@ -52,10 +51,7 @@ export function Activity() {
     if (answer.outcome === 'refused') return toastFailure(answer);
     const ReturnIDPK = answer.rows[0]?.IDPK;
     if (!hasValue(ReturnIDPK)) return void alert('No Internet!!!');
-    const running: RunningActivity[] = [{ ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat: '', InLon: '' }];
-    // Home reads the device's copy as soon as the store tells of a change.
-    await CommonStorageSave('StartActivityData', JSON.stringify(running));
-    cdispatch({ type: 'StartActivityData', payload: running });
+    await keepActivity({ ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat: '', InLon: '' });
     openRoute('home', { usern: UserName });
   };
 

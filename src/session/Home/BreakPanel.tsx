@@ -3,17 +3,17 @@ import { StyleSheet } from 'react-native';
 import { Portal } from 'react-native-paper';
 
 import { saveActivity } from '../../capture/activityRecord';
-import { CommonStorageSave } from '../../platform/storage';
+import { keepActivity } from '../../capture/runningActivity';
 import { showToast, toastFailure } from '../../shell/dialogs';
 import { momentText } from '../../shell/service/moment';
-import { cdispatch, getState } from '../../shell/store';
+import { getState } from '../../shell/store';
 import type { RunningActivity } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
 import { useNow } from '../../shell/useNow';
 import { AppText } from '../../shell/widgets/AppText';
 import { Button } from '../../shell/widgets/Button';
 import { Panel } from '../../shell/widgets/Panel';
-import { elapsedSince } from './runningBreak';
+import { elapsedSince } from './elapsedSince';
 
 type Props = {
   running: RunningActivity;
@@ -36,8 +36,7 @@ export function BreakPanel({ running, onLater }: Props) {
       setFailed(true);
       return toastFailure(answer);
     }
-    await CommonStorageSave('StartActivityData', '[]');
-    cdispatch({ type: 'StartActivityData', payload: [] });
+    await keepActivity();
   };
 
   const SubmitStop = () => {

@@ -2,6 +2,7 @@ import { format } from 'date-fns/format';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { storedActivity } from '../../capture/runningActivity';
 import { readStored } from '../../platform/storage';
 import { RefreshSessionToken } from '../../shell/service/token';
 import { cdispatch, useFields, useWatch } from '../../shell/store';
@@ -23,7 +24,6 @@ import { LoadingPanel } from './LoadingPanel';
 import { openModule } from './moduleRights';
 import { ProgressCard } from './ProgressCard';
 import { askInspectionCount, askTechnicianCounts, loadModuleRights, loadRatingScale, type TechCountsRow } from './requests';
-import { storedActivity } from './runningBreak';
 import { TokenDetails } from './sessionCopy';
 import { Tiles } from './Tiles';
 

@@ -1,0 +1,22 @@
+import { log } from '../platform/log';
+import { CommonStorageSave, readStored } from '../platform/storage';
+import { cdispatch } from '../shell/store';
+import type { RunningActivity } from '../shell/store/records';
+
+/** The activity that runs, as the device keeps it: a list that is empty or holds one. */
+export async function storedActivity(): Promise<RunningActivity | undefined> {
+  const text = await readStored('StartActivityData');
+  try {
+    return (JSON.parse(text ?? '[]') as RunningActivity[])[0];
+  } catch (failure) {
+    log('Running activity not readable', failure);
+    return undefined;
+  }
+}
+
+/** Keeps what runs now, if anything. Home reads the device's copy as soon as the store tells of a change. */
+export async function keepActivity(running?: RunningActivity): Promise<void> {
+  const payload = running ? [running] : [];
+  await CommonStorageSave('StartActivityData', JSON.stringify(payload));
+  cdispatch({ type: 'StartActivityData', payload });
+}
