@@ -93,7 +93,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
             role="button"
             accessibilityLabel={heading.trim()}
             disabled={disabled}
-            onPress={openChooser}
+            onPress={() => void openChooser()}
             style={({ pressed }) => [styles.tile, styles.add, pressed && styles.pressed]}
           >
             <Icon name="camera-plus-outline" size={28} color={disabled ? ink.quiet : ink.blue} />

@@ -53,7 +53,7 @@ export function Button({
       role="button"
       accessibilityLabel={label}
       disabled={disabled}
-      onPress={onPress}
+      onPress={() => void onPress()}
       style={({ pressed }) => [
         styles.button,
         { backgroundColor: disabled ? surface.off : pressed && kind === 'primary' ? surface.pressed : look.fill },

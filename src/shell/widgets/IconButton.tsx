@@ -33,7 +33,7 @@ export function IconButton({
       role="button"
       accessibilityLabel={label}
       disabled={disabled}
-      onPress={onPress}
+      onPress={() => void onPress()}
       style={({ pressed }) => [
         styles.target,
         tinted && { backgroundColor: tint.blue },

@@ -17,7 +17,7 @@ export function TextButton({ text, label, color = 'blue', onPress }: Props) {
     <Pressable
       role="button"
       accessibilityLabel={label}
-      onPress={onPress}
+      onPress={() => void onPress()}
       hitSlop={moderatescale(13)}
       style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
