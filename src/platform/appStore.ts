@@ -43,9 +43,17 @@ export const latestVersion = async (): Promise<string | null> => (await askStore
 /** The address at which the store shows the app. */
 export const storePage = async (): Promise<string | null> => (await askStore())?.page ?? null;
 
-/** Whether the store has a newer version than this one, compared number by number, and where. */
+/** Compares number by number: 1.9 is older than 1.10. */
+function isOlder(one: string, other: string): boolean {
+  const numbers = one.split('.').map(Number);
+  const others = other.split('.').map(Number);
+  const place = others.findIndex((number, index) => number !== (numbers[index] ?? 0));
+  return place >= 0 && (numbers[place] ?? 0) < (others[place] ?? 0);
+}
+
+/** Whether the store has a newer version than this one, and where. */
 export async function updateNeeded(): Promise<{ needed: boolean; page: string | null }> {
   const listing = await askStore();
   if (!listing) return { needed: false, page: null };
-  return { needed: version.localeCompare(listing.version, 'en', { numeric: true }) < 0, page: listing.page };
+  return { needed: isOlder(version, listing.version), page: listing.page };
 }

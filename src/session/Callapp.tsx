@@ -28,7 +28,7 @@ export function Callapp() {
   return (
     <View style={styles.page}>
       <StatusBand />
-      <ScrollView contentContainerStyle={[styles.column, { paddingBottom: bottom + space.sheet }]}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.column, { paddingBottom: bottom + space.sheet }]}>
         <Mytextinput title="Messenger number" value={number} onChangeText={setNumber} keyboardType="numeric" />
         <Mytextinput title="Message" value={message} onChangeText={setMessage} multiline />
         <Button title="Send message" onPress={sendMessage} />

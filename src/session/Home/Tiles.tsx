@@ -107,7 +107,8 @@ const styles = StyleSheet.create({
   toggle: { flexDirection: 'row', alignItems: 'center', gap: space.part },
   grid: { width: pageWidth, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.cards },
   tile: {
-    width: (pageWidth - space.cards) / 2,
+    // A hair less than half: a phone counts less exactly, and would put the second tile below the first.
+    width: (pageWidth - space.cards) / 2 - 0.01,
     backgroundColor: surface.card,
     borderRadius: radius.card,
     padding: space.card,
