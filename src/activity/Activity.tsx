@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { saveActivity } from '../capture/activityRecord';
 import { keepActivity } from '../capture/runningActivity';
 import { alert, showToast, toastFailure } from '../shell/dialogs';
-import { openRoute } from '../shell/navigation';
+import { isOnView, openRoute } from '../shell/navigation';
 import { momentText } from '../shell/service/moment';
 import { cdispatch, getState, useFields, useWatch } from '../shell/store';
 import { hasValue } from '../shell/store/compare';
@@ -36,7 +36,7 @@ async function LoadActivityTypes(): Promise<void> {
 export function Activity() {
   const { MyActivityListData, UserName } = useFields('MyActivityListData', 'UserName');
   const [remarks, setRemarks] = useState('');
-  const [busy, run] = useBusy();
+  const [busy, run] = useBusy('start of an activity');
   const [loading, load] = useBusy();
   useWatch([], () => void load(LoadActivityTypes));
 
@@ -52,7 +52,7 @@ export function Activity() {
     const ReturnIDPK = answer.rows[0]?.IDPK;
     if (!hasValue(ReturnIDPK)) return void alert('No Internet!!!');
     await keepActivity({ ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat: '', InLon: '' });
-    openRoute('home', { usern: UserName });
+    if (isOnView('Activity')) openRoute('home', { usern: UserName });
   };
 
   const CheckActivitySelect = () => {

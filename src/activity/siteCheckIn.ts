@@ -29,7 +29,7 @@ async function turnToService() {
     await rename(key, `${key} ${there}`);
     await rename(`${key} ${here}`, key);
   }
-  await writeStored('InResService', here);
+  await CommonStorageSave('InResService', here);
 }
 
 export async function openCheckIn(): Promise<CheckIn | undefined> {

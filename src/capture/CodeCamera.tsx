@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { AppState, Linking, Platform, StyleSheet, View } from 'react-native';
 
 import { ScanPane, type CameraTrouble } from '../platform/ScanPane';
+import { noAnswer } from '../shell/dialogs';
 import { radius, space, surface } from '../shell/theme/look';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
@@ -57,6 +58,7 @@ const told: Record<CameraTrouble, { text: string; button: string }> = {
   },
   blocked: { text: 'The camera is not allowed for this app. You can allow it in the settings of the phone.', button: 'Open the settings' },
   missing: { text: 'There is no camera that can be used.', button: 'Try again' },
+  unloaded: { text: noAnswer, button: 'Try again' },
   insecure: { text: 'The browser allows the camera only at a secure address (https).', button: 'Try again' },
 };
 

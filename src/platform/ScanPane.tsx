@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 /**
- * Why there is no camera: the user said no, the phone's settings say no, there is none that works, or the browser
- * lends none to a page without a secure address.
+ * Why nothing can be scanned: the user said no, the phone's settings say no, there is no camera that works, the
+ * browser lends none to a page without a secure address, or it could not load what reads the codes.
  */
-export type CameraTrouble = 'refused' | 'blocked' | 'missing' | 'insecure';
+export type CameraTrouble = 'refused' | 'blocked' | 'missing' | 'insecure' | 'unloaded';
 
 export type ScanPaneProps = {
   /** Called for each look that finds a code, many times a second while one is in view. */

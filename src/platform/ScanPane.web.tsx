@@ -47,13 +47,20 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
     };
 
     const watch = async () => {
-      const loading = loadReader();
+      const loading = loadReader().then(
+        () => true,
+        () => false,
+      );
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: 1280, height: 720 } });
       if (!open) return close();
       // Another program may take the camera away.
       stream.getTracks().forEach((track) => track.addEventListener('ended', () => open && tell('missing')));
       video.srcObject = stream;
-      await Promise.all([video.play(), loading]);
+      const [, canRead] = await Promise.all([video.play(), loading]);
+      if (open && !canRead) {
+        close();
+        return tell('unloaded');
+      }
       const context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
       while (open) {
         const begun = performance.now();

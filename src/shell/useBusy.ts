@@ -1,22 +1,27 @@
-import { useRef, useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
+
+import { shown } from './store/shown';
+
+const underway = shown<readonly unknown[]>([]);
 
 /**
  * `run` does one thing at a time: a second call while the first one works does nothing. The busy state ends
- * with every outcome.
+ * with every outcome. Leaving the screen doesn't stop a request, so what must not be sent twice gets a name:
+ * whoever uses the same one is busy with it too, such as the same screen when it is opened again.
  */
-export function useBusy(): [busy: boolean, run: (work: () => Promise<unknown>) => Promise<void>] {
-  const [busy, setBusy] = useState(false);
-  const working = useRef(false);
+export function useBusy(name?: string): [busy: boolean, run: (work: () => Promise<unknown>) => Promise<void>] {
+  const [own] = useState(() => Symbol());
+  const action = name ?? own;
+  const isBusy = () => underway.get().includes(action);
+  const busy = useSyncExternalStore(underway.subscribe, isBusy, isBusy);
 
   const run = async (work: () => Promise<unknown>) => {
-    if (working.current) return;
-    working.current = true;
-    setBusy(true);
+    if (isBusy()) return;
+    underway.set([...underway.get(), action]);
     try {
       await work();
     } finally {
-      working.current = false;
-      setBusy(false);
+      underway.set(underway.get().filter((one) => one !== action));
     }
   };
 

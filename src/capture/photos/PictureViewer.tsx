@@ -1,15 +1,14 @@
-import { lazy, Suspense, useState } from 'react';
+import { useEffect, useEffectEvent, useState, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { noAnswer, showToast } from '../../shell/dialogs';
 import { ink, space } from '../../shell/theme/look';
 import { verticalscale } from '../../shell/theme/scaling';
 import { AppText } from '../../shell/widgets/AppText';
 import { Dots } from '../../shell/widgets/Dots';
 import { IconButton } from '../../shell/widgets/IconButton';
 import { Sheet } from '../../shell/widgets/Sheet';
-
-// Zooming needs more code than the rest of the app together, so it is loaded when a picture is opened.
-const Slides = lazy(async () => ({ default: (await import('./Slides')).Slides }));
+import type { SlidesProps } from './Slides';
 
 type Props = {
   title: string;
@@ -24,6 +23,22 @@ type Props = {
 /** Pictures to slide through and to zoom into. */
 export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, isRemovable = () => true }: Props) {
   const [index, setIndex] = useState(start);
+  const [Slides, setSlides] = useState<ComponentType<SlidesProps>>();
+  const giveUp = useEffectEvent(() => {
+    showToast(noAnswer);
+    onClose();
+  });
+
+  // Zooming needs more code than the rest of the app together, so a browser loads it when a picture is opened.
+  useEffect(() => {
+    let open = true;
+    import('./Slides').then(
+      (loaded) => open && setSlides(() => loaded.Slides),
+      () => open && giveUp(),
+    );
+    return () => void (open = false);
+  }, []);
+
   return (
     <Sheet label={title} onClose={onClose}>
       <View style={styles.heading}>
@@ -35,11 +50,7 @@ export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, i
           <IconButton icon={{ name: 'delete' }} label="Remove" color={ink.red} onPress={() => onRemove(index)} />
         )}
       </View>
-      <View style={styles.slides}>
-        <Suspense fallback={<Dots />}>
-          <Slides pictures={pictures} start={start} onShow={setIndex} />
-        </Suspense>
-      </View>
+      <View style={styles.slides}>{Slides ? <Slides pictures={pictures} start={start} onShow={setIndex} /> : <Dots />}</View>
     </Sheet>
   );
 }

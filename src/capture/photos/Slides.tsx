@@ -3,9 +3,9 @@ import { Gallery } from 'react-native-zoom-toolkit';
 
 import { verticalscale, windowWidth } from '../../shell/theme/scaling';
 
-type Props = { pictures: readonly string[]; start: number; onShow(index: number): void };
+export type SlidesProps = { pictures: readonly string[]; start: number; onShow(index: number): void };
 
-export function Slides({ pictures, start, onShow }: Props) {
+export function Slides({ pictures, start, onShow }: SlidesProps) {
   return (
     <Gallery
       data={[...pictures]}

@@ -25,7 +25,7 @@ type Props = {
 export function BreakPanel({ running, onLater }: Props) {
   const { ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat, InLon } = running;
   const now = useNow();
-  const [busy, run] = useBusy();
+  const [busy, run] = useBusy('end of an activity');
   const [failed, setFailed] = useState(false);
 
   const StopActivity = async () => {

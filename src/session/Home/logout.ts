@@ -4,6 +4,7 @@ import { deleteSecret } from '../../platform/secret';
 import { CommonStorageSave, readStored, removeStored } from '../../platform/storage';
 import { alert, confirm, toastFailure } from '../../shell/dialogs';
 import { openRoute } from '../../shell/navigation';
+import { isTokenUnknown, RefreshSessionToken } from '../../shell/service/token';
 import { cdispatch } from '../../shell/store';
 import { endingOfSession, endSession, endSessionLater } from '../sessionEnd';
 
@@ -23,9 +24,13 @@ async function forgetUser(): Promise<void> {
   openRoute(portal === null ? 'login' : 'WebviewPage');
 }
 
-async function LogoutSession(): Promise<boolean> {
+async function LogoutSession(hasNewToken = false): Promise<boolean> {
   const ending = await endingOfSession();
   const answer = await endSession(ending);
+  if (isTokenUnknown(answer) && !hasNewToken) {
+    await RefreshSessionToken();
+    return LogoutSession(true);
+  }
   if (!answer.ok) {
     toastFailure(answer);
     // Without a connection, or with a session that the service has ended already, the user still gets away.

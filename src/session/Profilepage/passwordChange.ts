@@ -5,7 +5,7 @@ import { tenantAddress, type Answer } from '../../shell/service';
 import { readAnswer } from '../../shell/service/answers';
 import { beyondBase64, toBase64 } from '../../shell/service/base64';
 import { send } from '../../shell/service/client';
-import { serviceToken } from '../../shell/service/token';
+import { withServiceToken } from '../../shell/service/token';
 
 export type PasswordChange = { old: string; next: string; again: string };
 
@@ -25,10 +25,12 @@ export const readCopy = (): Promise<string | null> => readSecret('Password');
 
 /** Sends a change, and keeps the new password for the next one. */
 export async function changePassword({ old, next, again }: PasswordChange): Promise<Answer<unknown>> {
-  const token = await serviceToken();
-  const headers = token && { TOKEN_ID: JSON.stringify(token.TokenIDPK), TOKEN_NAME: token.TokenName };
   const data = { p1: await readStored('UserID'), p2: toBase64(old), p3: toBase64(next), p4: toBase64(again) };
-  const answer = readAnswer(await send(await tenantAddress('FPU22S3/'), { headers, body: { data } }));
+  const address = await tenantAddress('FPU22S3/');
+  const answer = await withServiceToken(async (token) => {
+    const headers = token && { TOKEN_ID: JSON.stringify(token.TokenIDPK), TOKEN_NAME: token.TokenName };
+    return readAnswer(await send(address, { headers, body: { data } }));
+  });
   if (answer.ok) await saveSecret('Password', next).catch((failure) => log('Password copy not stored', failure));
   return answer;
 }

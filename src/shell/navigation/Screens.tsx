@@ -6,6 +6,7 @@ import { surface } from '../theme/look';
 import type { RouteEntry } from './firstRoutes';
 import { navigation } from './index';
 import type { RouteName, Routes } from './routes';
+import { ScreenGuard } from './ScreenGuard';
 import { useRouteTable } from './useRouteTable';
 
 const Stack = createNativeStackNavigator<Routes>();
@@ -21,7 +22,10 @@ export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) 
   const covered = useIsCovered();
   return (
     <NavigationContainer ref={navigation} initialState={{ routes: [...start] }} theme={theme} documentTitle={{ enabled: false }}>
-      <Stack.Navigator screenOptions={{ headerShown: false, gestureEnabled: !covered }}>
+      <Stack.Navigator
+        screenOptions={{ headerShown: false, gestureEnabled: !covered }}
+        screenLayout={({ children }) => <ScreenGuard>{children}</ScreenGuard>}
+      >
         {(routes ?? table).map(({ name, getComponent, options }) => (
           <Stack.Screen key={name} name={name} getComponent={getComponent} options={options} />
         ))}

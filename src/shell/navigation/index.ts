@@ -30,6 +30,9 @@ export function goBack(): void {
   if (navigation.isReady() && navigation.canGoBack()) navigation.goBack();
 }
 
+/** Whether a route is the one on view: an answer that comes late leads nobody away from another screen. */
+export const isOnView = (name: RouteName): boolean => navigation.isReady() && navigation.getCurrentRoute()?.name === name;
+
 /** The parameter record of the latest opening of this screen. */
 export function useParams<Name extends RouteName>(_route: Name): Routes[Name] {
   return useRoute().params as Routes[Name];

@@ -30,10 +30,14 @@ function List() {
   );
 }
 
+let answer: { name: string } | undefined;
+const Broken = () => <Text>{answer!.name}</Text>;
+
 const routes = [
   { name: 'Registorcomplaintstatus', getComponent: () => Dashboard },
   { name: 'BDMList', getComponent: () => List },
   { name: 'FAHome', getComponent: () => List },
+  { name: 'FASchedule', getComponent: () => Broken },
 ] as const;
 
 beforeEach(() => void [closed, woken].forEach((list) => list.splice(0)));
@@ -63,4 +67,17 @@ test('a watcher runs after its first render and after each change, also while it
 
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   expect(await screen.findByText('token quiet')).toBeVisible();
+});
+
+test('a screen that cannot be drawn leaves a way back and can be tried again', async () => {
+  const errors = jest.spyOn(console, 'error').mockImplementation(() => {});
+  await openPhone([{ name: 'Registorcomplaintstatus' }, { name: 'FASchedule' }], routes);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1)!);
+  expect(screen.getByText('token', { exact: false })).toBeVisible();
+
+  act(() => openRoute('FASchedule'));
+  answer = { name: 'Schedule of May' };
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  expect(screen.getByText('Schedule of May')).toBeVisible();
+  errors.mockRestore();
 });

@@ -1,3 +1,5 @@
+import { hasValue } from '../store/compare';
+
 type Told<Row> = { code: unknown; message: string; error: string; rows: readonly Row[] };
 
 /** What came of a request: accepted, refused (both as the service told it), or no answer at all. */
@@ -14,8 +16,8 @@ type Body = {
 };
 
 const textOf = (value: unknown) => (value === undefined || value === null ? '' : String(value));
-const rowsOf = (data: unknown): readonly unknown[] =>
-  Array.isArray(data) ? data : data === undefined || data === null || data === '' ? [] : [data];
+/** Whoever shows rows reads their columns: an empty one among them would break the screen. */
+const rowsOf = (data: unknown): readonly unknown[] => [data].flat().filter(hasValue);
 
 /**
  * Reads both shapes in which the service answers: {Output: {status, data, error}} of selects, and the list

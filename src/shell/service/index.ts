@@ -1,9 +1,9 @@
 import { readStored } from '../../platform/storage';
-import type { Value } from '../store/records';
+import type { TokenRecord, Value } from '../store/records';
 import { readAnswer, type Answer } from './answers';
 import { CommonAPISave, CommonAPIWTSave, timeLimits } from './client';
 import { commonSelectBody, formSelectBody, type Form, type Keys, type Paging, type Slots } from './envelopes';
-import { serviceToken } from './token';
+import { withServiceToken } from './token';
 
 export { isStrictlyAccepted, type Answer } from './answers';
 export { positional, searched, type Slots } from './envelopes';
@@ -37,9 +37,10 @@ export async function post<Row>(
 ): Promise<Answer<Row>> {
   const address = await tenantAddress(path);
   if (headers === 'none') return readAnswer(await CommonAPIWTSave(address, body));
-  const token = headers === 'token' ? await serviceToken() : undefined;
   const limit = pictures ? timeLimits.pictures : timeLimits.answer;
-  return readAnswer(await CommonAPISave(address, body, token && JSON.stringify(token.TokenIDPK), token?.TokenName, limit));
+  const ask = async (token?: TokenRecord) =>
+    readAnswer<Row>(await CommonAPISave(address, body, token && JSON.stringify(token.TokenIDPK), token?.TokenName, limit));
+  return headers === 'token' ? withServiceToken(ask) : ask();
 }
 
 type FormOptions = Paging & { keys?: { group?: Value; user?: Value }; headers?: Headers; path?: string };

@@ -128,6 +128,7 @@ test.each<[string, unknown, object, boolean]>([
   ['one record', accepted({ id: 1 }), { outcome: 'accepted', rows: [{ id: 1 }] }, false],
   ['an accepted save', save('200'), { outcome: 'accepted', rows: [{ IDPK: 9 }] }, true],
   ['a refused save', save(400), { outcome: 'refused', error: 'Taken', message: 'Saved' }, false],
+  ['an empty row among others', accepted([null, { id: 1 }]), { outcome: 'accepted', rows: [{ id: 1 }] }, false],
   ['no code at all', { Output: {} }, { outcome: 'refused', rows: [] }, false],
   ['a page instead of JSON', '<h1>Server Error</h1>', { outcome: 'none', rows: [], error: '' }, false],
   ['an empty list', [], { outcome: 'none' }, false],
@@ -180,6 +181,11 @@ describe('the service token', () => {
     await post('FP1S1/', {});
     expect([created(), used()]).toEqual([1, '1']);
 
+    // A clock that was set back doesn't make the token younger.
+    now.mockReturnValue(start - 864e5);
+    await post('FP1S1/', {});
+    expect(created()).toBe(2);
+
     now.mockReturnValue(start + 11 * 60_000);
     for (const failure of [{}, { TokenIDPK: null }, 'no JSON']) {
       answers['FPU19S3/'] = failure;
@@ -188,12 +194,34 @@ describe('the service token', () => {
     }
     answers['FPU19S3/'] = token(2);
     await post('FP1S1/', {});
-    expect([created(), used(), getState().token]).toEqual([5, '2', [token(2)]]);
+    expect([created(), used(), getState().token]).toEqual([6, '2', [token(2)]]);
 
     answers['FPU19S3/'] = token(3);
     await AsyncStorage.setItem('SessionID', 'b3RoZXI=');
     await post('FP1S1/', {});
     expect(used()).toBe('3');
     now.mockRestore();
+  });
+
+  test('that the service has forgotten is replaced, and what it refused is sent again; an ended session is told', async () => {
+    answers['FPU19S3/'] = token(1);
+    await post('FP1S1/', {});
+    const refusal = [{ status: { code: 401 }, error: { message: 'Invalid token' } }];
+    answers = { 'FPU19S3/': token(2), get 'FP10S1/'() { return used() === '2' ? save(200) : refusal; } }; // prettier-ignore
+    expect(await post('FP10S1/', {})).toMatchObject({ ok: true });
+
+    answers = { 'FPU19S3/': {}, 'FP10S1/': refusal };
+    expect(await post('FP10S1/', {})).toMatchObject({ ok: false, error: 'Invalid token\nPlease log out and sign in again.' });
+  });
+
+  test('of a user never serves the next one', async () => {
+    answers['FPU19S3/'] = token(1);
+    await post('FP1S1/', {});
+    const late = RefreshSessionToken();
+    await AsyncStorage.setItem('SessionID', 'b3RoZXI=');
+    await late;
+    answers['FPU19S3/'] = {};
+    await post('FP1S1/', {});
+    expect(used()).toBeUndefined();
   });
 });

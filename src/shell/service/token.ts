@@ -2,6 +2,7 @@ import { log } from '../../platform/log';
 import { CommonStorageSave, readStored } from '../../platform/storage';
 import { cdispatch, getState } from '../store';
 import type { TokenRecord } from '../store/records';
+import type { Answer } from './answers';
 import { toBase64 } from './base64';
 import { CommonCreateToken } from './client';
 
@@ -20,7 +21,8 @@ async function create(): Promise<void> {
   const token = (await CommonCreateToken(`${base ?? ''}FPU19S3/`, body)) as Partial<TokenRecord> | undefined;
   const id = token?.TokenIDPK;
   log('Service token', id === undefined || id === null ? 'refused' : 'created');
-  if (id === undefined || id === null) return;
+  // A late answer must not leave the next user with the token of the one before.
+  if (id === undefined || id === null || session !== (await readStored('SessionID'))) return;
   created = { at: Date.now(), session };
   cdispatch({ type: 'token', payload: [token as TokenRecord] });
   await CommonStorageSave('Tokenid', JSON.stringify(id));
@@ -38,12 +40,30 @@ export function RefreshSessionToken(): Promise<void> {
   return running;
 }
 
-/** Whether the token in hand can go on serving. The one of the user before must not, after a new sign-in. */
-const isFresh = async () =>
-  getState().token.length > 0 && Date.now() - created.at <= lifetime && created.session === (await readStored('SessionID'));
+/** Whether the token in hand can go on serving. A clock that was set back tells nothing about its age. */
+const isFresh = (session: string | null) =>
+  getState().token.length > 0 && created.session === session && Math.abs(Date.now() - created.at) <= lifetime;
 
 /** The token for the next request: the one in hand, or a new one when there is none or it has grown old. */
 export async function serviceToken(): Promise<TokenRecord | undefined> {
-  if (!(await isFresh())) await (creating ?? RefreshSessionToken());
-  return getState().token[0];
+  const session = await readStored('SessionID');
+  if (!isFresh(session)) await (creating ?? RefreshSessionToken());
+  // The one of the user before must not serve, after a new sign-in.
+  const isOfOther = created.session !== null && created.session !== session;
+  return isOfOther ? undefined : getState().token[0];
+}
+
+/** The service no longer knows the token, as after its restart. Then it has done nothing. */
+export const isTokenUnknown = ({ code }: Answer<unknown>): boolean => String(code) === '401';
+
+const signInAgain = 'Please log out and sign in again.';
+
+/** Sends something with the service token, and once more with a new one if need be. Where none comes, the session has ended. */
+export async function withServiceToken<Row>(ask: (token: TokenRecord | undefined) => Promise<Answer<Row>>): Promise<Answer<Row>> {
+  const token = await serviceToken();
+  const answer = await ask(token);
+  if (!isTokenUnknown(answer)) return answer;
+  if (getState().token[0] === token) await RefreshSessionToken();
+  const renewed = await serviceToken();
+  return renewed === token ? { ...answer, error: `${answer.error}\n${signInAgain}`.trim() } : ask(renewed);
 }

@@ -11,6 +11,7 @@ export function shown<Value>(start: Value) {
   };
   return {
     get,
+    subscribe,
     set: (next: Value) => {
       value = next;
       listeners.forEach((listener) => listener());

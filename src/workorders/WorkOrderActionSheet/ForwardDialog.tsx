@@ -36,7 +36,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
   const [remarks, setRemarks] = useState('');
   const [nobodyChosen, setNobodyChosen] = useState(false);
   const [showsMap, setShowsMap] = useState(false);
-  const [busy, run] = useBusy();
+  const [busy, run] = useBusy(`forward of ${row.ComplaintIDPK}`);
 
   const forward = () =>
     run(async () => {

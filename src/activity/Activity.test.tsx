@@ -1,0 +1,26 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { activities } from '../../tenant/modules/activity';
+import { openPhone, signIn, useTenant } from '../../test/phone';
+
+const tenant = useTenant();
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+
+test('a start goes on when its screen is left: it is not sent again, and leads nobody away from another screen', async () => {
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }, { name: 'Activity' }]);
+  fireEvent.press(await screen.findByText('Tea Break'));
+  tenant.faults.set('FP251S1/', { late: 1500 });
+  await press('Start');
+  await press('Back');
+
+  await press('My Activity');
+  expect(await screen.findByLabelText('Start: please wait')).toBeVisible();
+  await press('Back');
+  await press('Work Orders');
+
+  const { organisation } = tenant.organisations.get('north')!;
+  await waitFor(() => expect(activities(organisation)).toHaveLength(1));
+  expect(await screen.findByText('Break Started at', { exact: false, includeHiddenElements: true })).toBeTruthy();
+  expect(screen.getByText('Work Orders - (OPEN)')).toBeVisible();
+});

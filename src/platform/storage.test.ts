@@ -1,0 +1,18 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { CommonStorageSave, readStored, removeStored } from './storage';
+
+test('what a full device does not take serves until the app ends, or the device takes it', async () => {
+  await AsyncStorage.setItem('UserID', '15');
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('database or disk is full'));
+  await CommonStorageSave('UserID', '16');
+  expect([await readStored('UserID'), await AsyncStorage.getItem('UserID')]).toEqual(['16', '15']);
+
+  await CommonStorageSave('UserID', '17');
+  expect([await readStored('UserID'), await AsyncStorage.getItem('UserID')]).toEqual(['17', '17']);
+
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('database or disk is full'));
+  await CommonStorageSave('UserID', '18');
+  await removeStored('UserID');
+  expect(await readStored('UserID')).toBeNull();
+});
