@@ -1,12 +1,12 @@
 import { openRoute } from '../shell/navigation';
 import { sameId } from '../shell/store/compare';
 import type { WorkOrderRow } from '../shell/store/records';
+import { stageNumber, type Stage } from '../workorders/breakdownStage';
 import type { CardRow, WorkOrderListDefinition } from '../workorders/lists/definition';
 
 const stages = {
   analysis: {
     title: 'Analysis Workorders',
-    slot: '1',
     kinds: {
       all: 'ANALYSISDETAILSALL',
       open: 'ANALYSISDETAILS',
@@ -19,7 +19,6 @@ const stages = {
   },
   execution: {
     title: 'Execution Workorders',
-    slot: '2',
     kinds: { all: 'EXECUDETAILSALL', open: 'EXECUDETAILS', closed: 'EXECUDETAILSCLOSED', standby: 'EXECUDETAILSSTANDBY' },
     inProgress: 12,
     closed: 14,
@@ -52,13 +51,13 @@ export function isOfToday({ ComplainedDateTime }: WorkOrderRow, now = new Date()
 const noOpenWork = 'There is No Open workorder for this user';
 
 /** The breakdown work orders in one of their two stages. */
-export function breakdownList(stage: keyof typeof stages): WorkOrderListDefinition {
-  const { title, slot, kinds, inProgress, closed, record } = stages[stage];
+export function breakdownList(stage: Stage): WorkOrderListDefinition {
+  const { title, kinds, inProgress, closed, record } = stages[stage];
   const isAt = (code: number) => (row: WorkOrderRow) => sameId(row.CCMStageID, code);
   return {
     statusid: 'Bdmlist',
     title,
-    slotsFor: (employee) => ({ p2: employee, p3: slot }),
+    slotsFor: (employee) => ({ p2: employee, p3: String(stageNumber[stage]) }),
     lists: [
       {
         id: 'all',

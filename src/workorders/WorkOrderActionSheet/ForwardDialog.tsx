@@ -15,9 +15,9 @@ import { Button } from '../../shell/widgets/Button';
 import { IconButton } from '../../shell/widgets/IconButton';
 import { OverlayScreen } from '../../shell/widgets/OverlayScreen';
 import { RemarksField } from '../../shell/widgets/RemarksField';
+import type { Stage } from '../breakdownStage';
 import { NearbyTechnicians } from './NearbyTechnicians';
 import { answerWorkOrder, saveForward, technicians, type TechnicianPosition } from './requests';
-import type { Stage } from './sheetMode';
 import { useCandidates } from './useCandidates';
 
 type Props = {

@@ -12,7 +12,7 @@ let row = { ComplaintIDPK: 0 };
 function Dialogs() {
   const [open, setOpen] = useState<'status' | 'deny' | undefined>('status');
   if (open === 'status') return <StatusRemarksDialog row={row} onClose={() => setOpen('deny')} />;
-  if (open === 'deny') return <DenyRemarksDialog row={row} stage={1} onClose={() => {}} onDenied={() => setOpen(undefined)} />;
+  if (open === 'deny') return <DenyRemarksDialog row={row} stage="analysis" onClose={() => {}} onDenied={() => setOpen(undefined)} />;
   return null;
 }
 

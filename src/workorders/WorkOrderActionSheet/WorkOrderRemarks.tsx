@@ -2,8 +2,8 @@ import { RemarksDialog } from '../../capture/RemarksDialog';
 import { alert, toastFailure } from '../../shell/dialogs';
 import { cdispatch } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
+import type { Stage } from '../breakdownStage';
 import { answerWorkOrder, saveStatus } from './requests';
-import type { Stage } from './sheetMode';
 
 type DenyProps = { row: WorkOrderRow; stage: Stage; onClose(): void; onDenied(): void };
 

@@ -3,8 +3,8 @@ import { readStored } from '../../platform/storage';
 import { commonSelect, formSelect, positional, post, type Answer } from '../../shell/service';
 import { momentText } from '../../shell/service/moment';
 import type { Id, WorkOrderRow } from '../../shell/store/records';
+import { stageNumber, type Stage } from '../breakdownStage';
 import type { PlaceKind } from './contents';
-import type { Stage } from './sheetMode';
 
 /** Tells the service that the user takes, refuses or hands on a breakdown work order. */
 const actions = { accept: 1, deny: 2, forward: 3 } as const;
@@ -14,7 +14,7 @@ export const answerWorkOrder = (row: WorkOrderRow, stage: Stage, action: keyof t
   commonSelect<{ EMPACCPT: Id }>(
     'EMPACCPT',
     { p1: row.ComplaintIDPK ?? '0', p2: actions[action], p6: remarks },
-    { keys: { group: stage } },
+    { keys: { group: stageNumber[stage] } },
   );
 
 export const saveStatus = (row: WorkOrderRow, remarks: string) =>
@@ -25,7 +25,12 @@ export const checkAnalysisStage = (row: WorkOrderRow) =>
   commonSelect<{ AlreadyInserted: Id }>('ANALYSISSTAGECHECKING', { p1: row.ComplaintIDPK ?? '0' });
 
 export const technicians = (row: WorkOrderRow, stage: Stage): Promise<Answer<EmployeeRow>> =>
-  formSelect(297, 'TAVROCCMTECHCOUNT', { p10: String(stage), p13: '0', p14: '0', p21: row.ComplaintIDPK ?? 0, p22: '1' }, { size: 1000 });
+  formSelect(
+    297,
+    'TAVROCCMTECHCOUNT',
+    { p10: String(stageNumber[stage]), p13: '0', p14: '0', p21: row.ComplaintIDPK ?? 0, p22: '1' },
+    { size: 1000 },
+  );
 
 export const auditors = (): Promise<Answer<EmployeeRow>> =>
   formSelect(867, 'RMEMPCOUNT', { p6: false, p9: undefined, p13: '0', p14: '0', p22: '1' }, { size: 1000, path: 'FP867S3' });
@@ -40,7 +45,7 @@ export async function saveForward(row: WorkOrderRow, stage: Stage, technician: E
     '1', // the primary employee
     null,
     null,
-    String(stage),
+    String(stageNumber[stage]),
     '1',
     null,
     null,

@@ -8,7 +8,3 @@ export function modeOf(title: string | undefined, ExecuText: string): Mode {
   if (title === 'ServiceBasedworkorder') return 'serviceBased';
   return ExecuText === 'FAlist' ? 'audit' : 'preventive';
 }
-
-/** The stage of a breakdown work order: 1 analysis, 2 execution. */
-export type Stage = 1 | 2;
-export const stageOf = (ExecuText: string): Stage => (ExecuText === 'Execution' ? 2 : 1);

@@ -1,15 +1,15 @@
 import { firstScreen, startFields } from './startOfWork';
 
 test.each([
-  ['breakdown', 1, '15', 'Scanner', { scanners: 'Bdmlist' }],
-  ['breakdown', 1, null, 'BdmAnalysis', { IsAssetdata: false }],
-  ['breakdown', 2, 15, 'Scanner', { scanners: 'Bdmlistexec' }],
-  ['breakdown', 2, 0, 'BdmExecution', { IsAssetdata: false }],
-  ['preventive', 1, 15, 'PPMSiteStatus', undefined],
-  ['audit', 1, undefined, 'Scanner', { scanners: 'FAworkorder' }],
-  ['houseKeeping', 1, 15, 'HouseKeepingAnalysis', { IsAssetdata: false }],
-  ['serviceBased', 1, 15, 'ServiceBasedAnalysis', { IsAssetdata: false }],
-] as const)('%s in stage %i with asset %s begins at %s', (mode, stage, AssetID, name, params) => {
+  ['breakdown', 'analysis', '15', 'Scanner', { scanners: 'Bdmlist' }],
+  ['breakdown', 'analysis', null, 'BdmAnalysis', { IsAssetdata: false }],
+  ['breakdown', 'execution', 15, 'Scanner', { scanners: 'Bdmlistexec' }],
+  ['breakdown', 'execution', 0, 'BdmExecution', { IsAssetdata: false }],
+  ['preventive', 'analysis', 15, 'PPMSiteStatus', undefined],
+  ['audit', 'analysis', undefined, 'Scanner', { scanners: 'FAworkorder' }],
+  ['houseKeeping', 'analysis', 15, 'HouseKeepingAnalysis', { IsAssetdata: false }],
+  ['serviceBased', 'analysis', 15, 'ServiceBasedAnalysis', { IsAssetdata: false }],
+] as const)('%s in stage %s with asset %s begins at %s', (mode, stage, AssetID, name, params) => {
   expect(firstScreen(mode, stage, { AssetID })).toEqual({ name, ...(params && { params }) });
 });
 
@@ -18,6 +18,6 @@ test('a start is one moment in three forms, and owns no stage record yet', () =>
   const start = { StartedateTime: now, WOStartTime: '2026-12-06 09:05:07', WOStartTimeshow: '06-12-2026 09:05:07', WORKINPROCESSIDPK: '' };
   const written = (...args: Parameters<typeof startFields>) =>
     Object.fromEntries(startFields(...args).map(({ type, payload }) => [type, payload]));
-  expect(written('serviceBased', 1, now)).toEqual(start);
-  expect(written('breakdown', 2, now)).toEqual({ ...start, BDMTechSign: [], BDMOccuSign: [] });
+  expect(written('serviceBased', 'analysis', now)).toEqual(start);
+  expect(written('breakdown', 'execution', now)).toEqual({ ...start, BDMTechSign: [], BDMOccuSign: [] });
 });

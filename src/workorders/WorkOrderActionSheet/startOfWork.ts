@@ -5,7 +5,8 @@ import { dayPattern, momentText } from '../../shell/service/moment';
 import { isPositive } from '../../shell/store/compare';
 import type { WorkOrderRow } from '../../shell/store/records';
 import type { StoreAction } from '../../shell/store/reducer';
-import type { Mode, Stage } from './sheetMode';
+import type { Stage } from '../breakdownStage';
+import type { Mode } from './sheetMode';
 
 type FirstScreen =
   | { name: 'Scanner'; params: ScannerParams }
@@ -17,8 +18,8 @@ export function firstScreen(mode: Mode, stage: Stage, row: WorkOrderRow): FirstS
   const hasAsset = isPositive(row.AssetID);
   switch (mode) {
     case 'breakdown':
-      if (hasAsset) return { name: 'Scanner', params: { scanners: stage === 1 ? 'Bdmlist' : 'Bdmlistexec' } };
-      return { name: stage === 1 ? 'BdmAnalysis' : 'BdmExecution', params: { IsAssetdata: false } };
+      if (hasAsset) return { name: 'Scanner', params: { scanners: stage === 'analysis' ? 'Bdmlist' : 'Bdmlistexec' } };
+      return { name: stage === 'analysis' ? 'BdmAnalysis' : 'BdmExecution', params: { IsAssetdata: false } };
     case 'preventive':
       // The page about the site opens the scanner itself.
       return { name: 'PPMSiteStatus' };
@@ -39,6 +40,6 @@ export function startFields(mode: Mode, stage: Stage, now: Date): readonly Store
     { type: 'WOStartTimeshow', payload: format(now, `${dayPattern} HH:mm:ss`) },
     { type: 'WORKINPROCESSIDPK', payload: '' },
   ];
-  if (mode !== 'breakdown' || stage === 1) return start;
+  if (mode !== 'breakdown' || stage === 'analysis') return start;
   return [...start, { type: 'BDMTechSign', payload: [] }, { type: 'BDMOccuSign', payload: [] }];
 }

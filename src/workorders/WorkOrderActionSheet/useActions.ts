@@ -8,9 +8,10 @@ import { sameId } from '../../shell/store/compare';
 import type { Id, WorkOrderRow } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
 import { useIsMounted } from '../../shell/useIsMounted';
+import type { Stage } from '../breakdownStage';
 import { useMissingAssetReport } from '../useMissingAssetReport';
 import { answerWorkOrder, assignAudit, checkAnalysisStage } from './requests';
-import type { Mode, Stage } from './sheetMode';
+import type { Mode } from './sheetMode';
 import type { ActionName } from './sheetModel';
 import { firstScreen, startFields } from './startOfWork';
 
@@ -63,7 +64,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
 
   const start = async () => {
     startFields(mode, stage, new Date()).forEach(cdispatch);
-    if (mode === 'breakdown' && stage === 1 && !(await mayAnalyse())) return;
+    if (mode === 'breakdown' && stage === 'analysis' && !(await mayAnalyse())) return;
     const { name, params } = firstScreen(mode, stage, row);
     onClose();
     openRoute(name, params);
