@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { prepareZXingModule, readBarcodes, type ReaderOptions, type ReadResult } from 'zxing-wasm/reader';
 
 import type { ScanPaneProps } from './ScanPane';
+import { wait } from './wait';
 
 const options: ReaderOptions = {
   formats: ['QRCode', 'Code128', 'Code39', 'EAN13', 'EAN8', 'UPCA', 'ITF14'],
@@ -17,7 +18,6 @@ const loadReader = () => prepareZXingModule({ overrides: { locateFile: () => rea
 const printed = ({ format, text }: ReadResult) => (format === 'EAN13' ? text.replace(/^0/, '') : text);
 
 const shortestRest = 40;
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 /** The part of the camera's picture that is on view. */
 function viewOf(video: HTMLVideoElement, context: CanvasRenderingContext2D): ImageData | undefined {

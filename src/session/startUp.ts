@@ -4,6 +4,7 @@ import { installedVersion, latestVersion, storePage, updateNeeded } from '../pla
 import { exitApp } from '../platform/backKey';
 import { log } from '../platform/log';
 import { readStored } from '../platform/storage';
+import { wait } from '../platform/wait';
 import { alert } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
 import { timeLimits } from '../shell/service/client';
@@ -34,7 +35,7 @@ async function demandUpdate(page: string) {
   for (;;) {
     await alert('App Update Required', 'You will have to update your app to the latest version to continue using.', 'Update App');
     await Linking.openURL(page).catch((failure) => log('Store page not opened', failure));
-    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await wait(1000);
     exitApp();
   }
 }

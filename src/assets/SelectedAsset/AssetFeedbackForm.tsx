@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { cleanText } from '../../capture/cleanText';
 import { alert, noAnswer, showToast } from '../../shell/dialogs';
 import type { AssetDetailRow } from '../../shell/store/records';
 import { useBusy } from '../../shell/useBusy';
@@ -47,7 +48,7 @@ export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | 
     <Mytextinput
       title={title}
       value={feedback[name]}
-      onChangeText={(typed) => setFeedback({ ...feedback, [name]: typed.replace(/[^A-Za-z0-9 ]/g, '') })}
+      onChangeText={(typed) => setFeedback({ ...feedback, [name]: cleanText(typed) })}
       maxLength={250}
       multiline
       numberOfLines={2}

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { wait } from '../../platform/wait';
 import { alert, toastFailure } from '../../shell/dialogs';
 import { goBack, openRoute } from '../../shell/navigation';
 import type { Answer } from '../../shell/service';
@@ -13,9 +14,8 @@ import { Button } from '../../shell/widgets/Button';
 import { Card } from '../../shell/widgets/Card';
 import { Dots } from '../../shell/widgets/Dots';
 import { Mytextinput } from '../../shell/widgets/Mytextinput';
-import { PasswordField } from '../../shell/widgets/PasswordField';
 import { Screen } from '../../shell/widgets/Screen';
-import { withoutBlanks } from '../withoutBlanks';
+import { NewPasswordFields } from '../NewPasswordFields';
 import { checkCode, isWrongCode, sendCode } from './requests';
 import { isEmail, passwordFault } from './rules';
 import { StepsRow } from './StepsRow';
@@ -31,8 +31,7 @@ export function Forgotpassword() {
   const [step, setStep] = useState<0 | 1 | 2>(0);
   const [address, setAddress] = useState('');
   const [code, setCode] = useState('');
-  const [password, setPassword] = useState('');
-  const [again, setAgain] = useState('');
+  const [typed, setTyped] = useState({ next: '', again: '' });
   const [busy, run] = useBusy();
 
   // An answer can come when the user has gone on to something else.
@@ -72,13 +71,13 @@ export function Forgotpassword() {
   };
 
   const ResetPassword = async () => {
-    const fault = passwordFault(password, again);
+    const fault = passwordFault(typed.next, typed.again);
     if (fault) return alert(fault);
     await run(async () => {
-      const answer = await checkCode(code, address, password);
+      const answer = await checkCode(code, address, typed.next);
       if (answer.code === undefined) return toastFailure(answer);
       const reset = answer.ok && !isWrongCode(answer);
-      await new Promise((resolve) => setTimeout(resolve, 800));
+      await wait(800);
       await alert('Alert', reset ? 'The password has been Reset successfully' : `The password is not Reset\n${answer.error}`.trim());
       leave();
     });
@@ -114,14 +113,14 @@ export function Forgotpassword() {
       }
     >
       <StepsRow steps={steps} active={step} />
-      <Card>
+      <Card apart>
         {busy ? (
           <View style={styles.waiting}>
             <Dots />
             <AppText color="quiet">Please wait while processing your request</AppText>
           </View>
         ) : (
-          <View style={styles.fields}>
+          <>
             {step === 0 && (
               <Mytextinput
                 title="Enter your Email"
@@ -145,24 +144,7 @@ export function Forgotpassword() {
                 autoComplete="one-time-code"
               />
             )}
-            {step === 2 && (
-              <>
-                <PasswordField
-                  title="Enter new password"
-                  value={password}
-                  onChangeText={(text) => setPassword(withoutBlanks(text))}
-                  maxLength={longest}
-                  newPassword
-                />
-                <PasswordField
-                  title="Confirm new password"
-                  value={again}
-                  onChangeText={(text) => setAgain(withoutBlanks(text))}
-                  maxLength={longest}
-                  newPassword
-                />
-              </>
-            )}
+            {step === 2 && <NewPasswordFields typed={typed} onType={(part) => setTyped({ ...typed, ...part })} maxLength={longest} />}
             <View style={styles.remembered}>
               <AppText>Remember password ? Click here to</AppText>
               <Pressable role="link" hitSlop={space.sheet} onPress={toLogin}>
@@ -171,7 +153,7 @@ export function Forgotpassword() {
                 </AppText>
               </Pressable>
             </View>
-          </View>
+          </>
         )}
       </Card>
     </Screen>
@@ -179,7 +161,6 @@ export function Forgotpassword() {
 }
 
 const styles = StyleSheet.create({
-  fields: { gap: space.card },
   waiting: { alignItems: 'center', gap: space.card, paddingVertical: space.dialog },
   remembered: { flexDirection: 'row', flexWrap: 'wrap', gap: space.pair },
   link: { fontWeight: '700' },

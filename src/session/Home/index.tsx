@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { storedActivity } from '../../capture/runningActivity';
 import { readStored } from '../../platform/storage';
+import { wait } from '../../platform/wait';
 import { RefreshSessionToken } from '../../shell/service/token';
 import { cdispatch, useFields, useWatch } from '../../shell/store';
 import type { ModuleRightsRow, RunningActivity } from '../../shell/store/records';
@@ -42,7 +43,6 @@ export function Home() {
 }
 
 const today = () => format(new Date(), 'MMM d yyyy');
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
   const { UserName, Modulesdata } = useFields('UserName', 'Modulesdata');

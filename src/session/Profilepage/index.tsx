@@ -12,7 +12,7 @@ import { Card } from '../../shell/widgets/Card';
 import { Footerview } from '../../shell/widgets/Footerview';
 import { PasswordField } from '../../shell/widgets/PasswordField';
 import { Screen } from '../../shell/widgets/Screen';
-import { withoutBlanks } from '../withoutBlanks';
+import { NewPasswordFields } from '../NewPasswordFields';
 import { changeFault, changePassword, readCopy } from './passwordChange';
 
 const untouched = { old: '', next: '', again: '' };
@@ -51,24 +51,10 @@ export function Profilepage() {
         <Button title="Change Password" kind={shown ? 'neutral' : 'primary'} onPress={() => setShown(!shown)} />
       </Card>
       {shown && (
-        <Card>
-          <View style={styles.form}>
-            <PasswordField title="Enter old password" value={typed.old} onChangeText={(old) => setTyped({ ...typed, old })} />
-            <PasswordField
-              title="Enter new password"
-              value={typed.next}
-              // The login takes no blanks.
-              onChangeText={(text) => setTyped({ ...typed, next: withoutBlanks(text) })}
-              newPassword
-            />
-            <PasswordField
-              title="Confirm new password"
-              value={typed.again}
-              onChangeText={(text) => setTyped({ ...typed, again: withoutBlanks(text) })}
-              newPassword
-            />
-            <Button title="Submit" busy={busy} onPress={() => run(ChangePassword)} />
-          </View>
+        <Card apart>
+          <PasswordField title="Enter old password" value={typed.old} onChangeText={(old) => setTyped({ ...typed, old })} />
+          <NewPasswordFields typed={typed} onType={(part) => setTyped({ ...typed, ...part })} />
+          <Button title="Submit" busy={busy} onPress={() => run(ChangePassword)} />
         </Card>
       )}
     </Screen>
@@ -77,5 +63,4 @@ export function Profilepage() {
 
 const styles = StyleSheet.create({
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: line.edge, marginVertical: space.card },
-  form: { gap: space.card },
 });

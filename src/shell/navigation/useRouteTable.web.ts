@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
 
 import { log } from '../../platform/log';
+import { wait } from '../../platform/wait';
 import { firstRoutes, type RouteEntry } from './firstRoutes';
 import { openWaiting } from './index';
-
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 /** Fetches the code of the other screens, again and again while there is no connection. */
 async function fetchTable(): Promise<readonly RouteEntry[]> {

@@ -1,11 +1,10 @@
 import { Platform, RefreshControl } from 'react-native';
 
 import { usePull } from '../../platform/pull';
+import { timeLimits } from '../service/client';
 import { ink } from '../theme/look';
 import { useBusy } from '../useBusy';
 import { WaitingMark } from './WaitingMark';
-
-const longest = 8000;
 
 /**
  * Pulling the content down asks for it again. The spinner stays until `onRefresh` has ended, but not so long
@@ -17,7 +16,7 @@ export function usePullToRefresh(onRefresh: (() => Promise<unknown>) | undefined
   const refresh = () =>
     void run(async () => {
       let timer: ReturnType<typeof setTimeout> | undefined;
-      await Promise.race([onRefresh?.(), new Promise((resolve) => (timer = setTimeout(resolve, longest)))]);
+      await Promise.race([onRefresh?.(), new Promise((resolve) => (timer = setTimeout(resolve, timeLimits.panel)))]);
       clearTimeout(timer);
     });
   const { onScroll, area } = usePull(refresh);
