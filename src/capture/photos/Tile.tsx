@@ -1,0 +1,56 @@
+import { Image } from 'expo-image';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { backdrop, ink, radius, space, surface } from '../../shell/theme/look';
+import { moderatescale } from '../../shell/theme/scaling';
+import { Dots } from '../../shell/widgets/Dots';
+import { Icon } from '../../shell/widgets/Icon';
+import { Picture } from '../../shell/widgets/Picture';
+import type { PhotoTile } from './usePhotos';
+
+type Props = { tile: PhotoTile; label: string; onOpen(): void; onRemove(): void };
+
+/** A photo in a strip, and how far it is on its way to the service. */
+export function Tile({ tile: { address, underway, removable }, label, onOpen, onRemove }: Props) {
+  const failed = underway?.state === 'failed';
+  return (
+    <View>
+      <Pressable role="button" accessibilityLabel={failed ? `${label} is not saved. Try again` : label} onPress={onOpen} style={square}>
+        {address !== '' && <Image source={{ uri: address }} contentFit="cover" accessibilityLabel="" style={styles.picture} />}
+        {address === '' && !underway && <Picture name="no-image" size={76} />}
+        {underway && underway.state !== 'saved' && (
+          <View style={[styles.veil, failed && styles.below]}>
+            {failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" />}
+          </View>
+        )}
+      </Pressable>
+      {removable && (
+        <Pressable role="button" accessibilityLabel={`Remove ${label}`} hitSlop={space.part} onPress={onRemove} style={styles.remove}>
+          <Icon name="close" size={18} color={ink.red} />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const side = moderatescale(76);
+export const square = { width: side, height: side, borderRadius: radius.card, overflow: 'hidden', backgroundColor: surface.off } as const;
+
+const circle = moderatescale(28);
+const styles = StyleSheet.create({
+  picture: { width: '100%', height: '100%' },
+  veil: { position: 'absolute', inset: 0, backgroundColor: backdrop, alignItems: 'center', justifyContent: 'center' },
+  // Clear of the mark that removes the photo
+  below: { justifyContent: 'flex-end', paddingBottom: space.pair },
+  remove: {
+    position: 'absolute',
+    top: space.pair,
+    right: space.pair,
+    width: circle,
+    height: circle,
+    borderRadius: circle / 2,
+    backgroundColor: surface.card,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
