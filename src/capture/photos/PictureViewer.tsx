@@ -50,7 +50,9 @@ export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, i
           <IconButton icon={{ name: 'delete' }} label="Remove" color={ink.red} onPress={() => onRemove(index)} />
         )}
       </View>
-      <View style={styles.slides}>{Slides ? <Slides pictures={pictures} start={start} onShow={setIndex} /> : <Dots />}</View>
+      <View style={styles.slides}>
+        {Slides ? <Slides pictures={pictures} start={start} onShow={setIndex} /> : <Dots color={ink.white} />}
+      </View>
     </Sheet>
   );
 }

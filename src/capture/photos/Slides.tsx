@@ -1,7 +1,10 @@
 import { Image } from 'expo-image';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Gallery } from 'react-native-zoom-toolkit';
 
 import { verticalscale, windowWidth } from '../../shell/theme/scaling';
+import { Picture } from '../../shell/widgets/Picture';
 
 export type SlidesProps = { pictures: readonly string[]; start: number; onShow(index: number): void };
 
@@ -11,15 +14,32 @@ export function Slides({ pictures, start, onShow }: SlidesProps) {
       data={[...pictures]}
       initialIndex={start}
       onIndexChange={onShow}
-      renderItem={(uri, index) => (
+      renderItem={(uri, index) => <Slide uri={uri} label={`Picture ${index + 1} of ${pictures.length}`} />}
+    />
+  );
+}
+
+function Slide({ uri, label }: { uri: string; label: string }) {
+  const [isLost, setIsLost] = useState(false);
+  return (
+    <View style={styles.slide}>
+      {isLost ? (
+        <Picture name="no-image" size={150} label="No picture" />
+      ) : (
         <Image
           source={{ uri }}
           contentFit="contain"
           accessible
-          accessibilityLabel={`Picture ${index + 1} of ${pictures.length}`}
-          style={{ width: windowWidth, height: verticalscale(480) }}
+          accessibilityLabel={label}
+          onError={() => setIsLost(true)}
+          style={styles.picture}
         />
       )}
-    />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  slide: { width: windowWidth, height: verticalscale(480), alignItems: 'center', justifyContent: 'center' },
+  picture: { width: '100%', height: '100%' },
+});

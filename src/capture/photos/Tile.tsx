@@ -1,11 +1,10 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { backdrop, ink, radius, space, surface } from '../../shell/theme/look';
 import { moderatescale } from '../../shell/theme/scaling';
 import { Dots } from '../../shell/widgets/Dots';
 import { Icon } from '../../shell/widgets/Icon';
-import { Picture } from '../../shell/widgets/Picture';
+import { Photo } from '../../shell/widgets/Photo';
 import type { PhotoTile } from './usePhotos';
 
 type Props = { tile: PhotoTile; label: string; onOpen(): void; onRemove(): void };
@@ -16,11 +15,10 @@ export function Tile({ tile: { address, underway, removable }, label, onOpen, on
   return (
     <View>
       <Pressable role="button" accessibilityLabel={failed ? `${label} is not saved. Try again` : label} onPress={onOpen} style={square}>
-        {address !== '' && <Image source={{ uri: address }} contentFit="cover" accessibilityLabel="" style={styles.picture} />}
-        {address === '' && !underway && <Picture name="no-image" size={76} />}
+        {(address !== '' || !underway) && <Photo address={address} size={76} />}
         {underway && underway.state !== 'saved' && (
           <View style={[styles.veil, failed && styles.below]}>
-            {failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" />}
+            {failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" color={ink.white} />}
           </View>
         )}
       </Pressable>
@@ -38,7 +36,6 @@ export const square = { width: side, height: side, borderRadius: radius.card, ov
 
 const circle = moderatescale(28);
 const styles = StyleSheet.create({
-  picture: { width: '100%', height: '100%' },
   veil: { position: 'absolute', inset: 0, backgroundColor: backdrop, alignItems: 'center', justifyContent: 'center' },
   // Clear of the mark that removes the photo
   below: { justifyContent: 'flex-end', paddingBottom: space.pair },

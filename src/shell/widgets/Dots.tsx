@@ -8,7 +8,7 @@ import { moderatescale } from '../theme/scaling';
 const beat = 300;
 
 /** The loader: three dots that light up in turn. */
-export function Dots({ label = 'Loading' }: { label?: string }) {
+export function Dots({ label = 'Loading', color = ink.blue }: { label?: string; color?: string }) {
   const [clock] = useState(() => new Animated.Value(0));
   useAnnounced(label);
   useEffect(() => {
@@ -22,7 +22,7 @@ export function Dots({ label = 'Loading' }: { label?: string }) {
     <View role="progressbar" aria-live="polite" accessibilityLabel={label} style={styles.row}>
       {[0, 1, 2].map((dot) => {
         const lit = clock.interpolate({ inputRange: [0, 1, 2, 3], outputRange: [0, 1, 2, 3].map((turn) => (turn % 3 === dot ? 1 : 0.3)) });
-        return <Animated.View key={dot} style={[styles.dot, { opacity: lit }]} />;
+        return <Animated.View key={dot} style={[styles.dot, { backgroundColor: color, opacity: lit }]} />;
       })}
     </View>
   );
@@ -30,5 +30,5 @@ export function Dots({ label = 'Loading' }: { label?: string }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.pair * 1.5, alignItems: 'center', justifyContent: 'center' },
-  dot: { width: moderatescale(10), height: moderatescale(10), borderRadius: moderatescale(5), backgroundColor: ink.blue },
+  dot: { width: moderatescale(10), height: moderatescale(10), borderRadius: moderatescale(5) },
 });

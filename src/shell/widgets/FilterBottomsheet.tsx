@@ -57,7 +57,7 @@ export function FilterBottomsheet({ showsheet, callbottomsheet, categories }: Pr
             <Pressable
               role="button"
               accessibilityLabel={`Remove ${title}`}
-              hitSlop={space.cards}
+              hitSlop={space.card}
               onPress={() => alert(`Close  ${title}`)}
               style={[styles.badge, styles.remove]}
             >

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View, type Insets } from 'react-native';
 
 import { ink, line, radius, space, surface, tint } from '../../shell/theme/look';
@@ -6,6 +5,7 @@ import { moderatescale } from '../../shell/theme/scaling';
 import { AppText } from '../../shell/widgets/AppText';
 import { Dots } from '../../shell/widgets/Dots';
 import { Icon } from '../../shell/widgets/Icon';
+import { Photo } from '../../shell/widgets/Photo';
 import { Picture } from '../../shell/widgets/Picture';
 import { ValueLine } from '../../shell/widgets/ValueLine';
 import type { PlaceKind } from './contents';
@@ -71,11 +71,9 @@ export function AssetBlock({ picture, fields }: { picture: string; fields: reado
   return (
     <View style={styles.columns}>
       <View style={styles.side}>
-        {picture === '' ? (
-          <Picture name="no-image" size={60} label="No picture" />
-        ) : (
-          <Image source={{ uri: picture }} style={styles.picture} contentFit="cover" accessible accessibilityLabel="Asset" />
-        )}
+        <View style={styles.picture}>
+          <Photo address={picture} size={60} label="Asset" />
+        </View>
       </View>
       <View style={styles.lines}>
         {fields.map(({ title, value }) => (
@@ -107,5 +105,5 @@ const styles = StyleSheet.create({
   lines: { flex: 1, gap: space.pair },
   place: { flexDirection: 'row', alignItems: 'center', gap: space.part },
   distance: { textAlign: 'center' },
-  picture: { width: moderatescale(60), height: moderatescale(60), borderRadius: radius.card },
+  picture: { borderRadius: radius.card, overflow: 'hidden' },
 });
