@@ -1,5 +1,5 @@
 import { log } from '../platform/log';
-import { CommonStorageSave, readStored, removeStored, writeStored } from '../platform/storage';
+import { CommonStorageSave, readStored, removeStored, writeStored, type StoredKey } from '../platform/storage';
 import type { Id } from '../shell/store/records';
 
 /** Where a technician is: a contract and a location; empty texts where none is chosen. */
@@ -10,9 +10,9 @@ export const nowhere: Site = { ContractName: '', LocationName: '', ContractID: '
 /** An arrival without its departure. It belongs to the device: a restart and a logout leave it open. */
 export type CheckIn = { recordId: string; site: Site };
 
-const keys = ['InResIDPK', 'InResData'];
+const keys = ['InResIDPK', 'InResData'] as const;
 
-async function rename(from: string, to: string) {
+async function rename(from: StoredKey, to: StoredKey) {
   const text = await readStored(from);
   if (text !== null) await writeStored(to, text);
   await removeStored(from);

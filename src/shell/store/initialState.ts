@@ -32,6 +32,7 @@ export const initialState = {
   refreshFlatlist: false as boolean,
   WorkOrderReloaded: '' as Id,
   // Connection
+  /** There is a network. */
   Internet: true as boolean,
   // Session and home
   EmployeeId: '' as string | null,
@@ -40,6 +41,7 @@ export const initialState = {
   Mainurls: '' as string | null,
   Modulesdata: list<ModuleRightsRow>(),
   MyActivityListData: list<ActivityType>(),
+  /** The internet can't be used. */
   Netinfo: false as boolean,
   Sendloginlocation: false as boolean,
   StarRating: '' as Id,
@@ -47,15 +49,19 @@ export const initialState = {
   token: list<TokenRecord>(),
   UserLocation: list(),
   UserName: '' as string | null,
+  /** The home tile that was opened last. */
   WorkOrderModules: '' as '' | number,
   // Work-order hub
+  /** The list that was opened on the dashboard, and of breakdowns the stage: see `openCounts` and `stageOf`. */
   ExecuText: '' as string,
   FATodayWO: '' as string,
   PPMTodayWO: '' as string,
+  /** The work order that was tapped last, or nothing. */
   SelectedCCmComplaint: list<WorkOrderRow>(),
   StartedateTime: '' as '' | Date,
   userlatitude: '0' as Id,
   userlongitude: '0' as Id,
+  /** The stage record of the work in hand, to be shown. Whatever saves waits for `recordId()` of `capture/work.ts`. */
   WORKINPROCESSIDPK: '' as Id,
   WOStartHour: 0 as number,
   WOStartMin: 0 as number,
