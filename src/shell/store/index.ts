@@ -7,7 +7,10 @@ const store = createStore(initialState);
 
 export const { cdispatch, getState, replaceQuietly } = store;
 
-/** Hands the store to every screen: {`cstate`, `cdispatch`} and the subscription behind `useFields`. */
+/**
+ * Hands the store to every screen: {`cstate`, `cdispatch`} and the subscription behind `useFields`.
+ * @public
+ */
 export const GlobalContext = createContext(store);
 
 const useSlice = (names: readonly (keyof State)[], source: 'state' | 'announced') => {

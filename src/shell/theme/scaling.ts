@@ -3,7 +3,10 @@ import { Dimensions } from 'react-native';
 /** Read once: turning the device or resizing the window changes no size. */
 export const { width: windowWidth, height: windowHeight } = Dimensions.get('window');
 
-/** A size drawn for a window 350 wide, in proportion to this one's width. */
+/**
+ * A size drawn for a window 350 wide, in proportion to this one's width.
+ * @public
+ */
 export const scale = (size: number): number => (windowWidth / 350) * size;
 
 /** A size drawn for a window 660 high, in proportion to this one's height. */

@@ -19,8 +19,7 @@ type Props<Row> = {
   chosen?: string | number | null;
   onChoose(row: Row): void;
   onClose(): void;
-  /** For rows that the service searches. Without `onSearch` the sheet looks through the names of its rows. */
-  search?: string;
+  /** For rows that the service searches. Without it the sheet looks through the names of its rows. */
   onSearch?(text: string): void;
   /** The last row is on view: time for the next page. */
   onEnd?(): void;
@@ -28,19 +27,7 @@ type Props<Row> = {
 };
 
 /** The rows of a pick list. The host closes it, also after a choice. */
-export function PickSheet<Row>({
-  title,
-  rows,
-  idOf,
-  nameOf,
-  chosen,
-  onChoose,
-  onClose,
-  search,
-  onSearch,
-  onEnd,
-  loading = false,
-}: Props<Row>) {
+export function PickSheet<Row>({ title, rows, idOf, nameOf, chosen, onChoose, onClose, onSearch, onEnd, loading = false }: Props<Row>) {
   const [typed, setTyped] = useState('');
   const [height, setHeight] = useState(0);
   const look = (text: string) => {
@@ -59,7 +46,7 @@ export function PickSheet<Row>({
     <Sheet title={title} onClose={onClose}>
       {(onSearch || rows.length > fewRows) && (
         <View style={styles.search}>
-          <SearchField value={search ?? typed} onChangeText={look} />
+          <SearchField value={typed} onChangeText={look} />
         </View>
       )}
       <FlatList
@@ -83,7 +70,7 @@ export function PickSheet<Row>({
           setHeight(Math.max(height, nativeEvent.layout.height));
           measure({ list: nativeEvent.layout.height });
         }}
-        style={[styles.list, (search ?? typed) !== '' && { flexBasis: height }]}
+        style={[styles.list, typed !== '' && { flexBasis: height }]}
       />
     </Sheet>
   );

@@ -38,12 +38,7 @@ test('a pick list looks through its own rows', async () => {
 test('a pick list of the service hands the search on, keeps every row of the answer and asks for the next page at its end', async () => {
   const onEnd = jest.fn();
   const onSearch = jest.fn();
-  function Host() {
-    const [search, setSearch] = useState('');
-    const typed = (text: string) => [setSearch, onSearch].forEach((take) => take(text));
-    return <PickSheet {...pick} rows={causes} search={search} onSearch={typed} onEnd={onEnd} onChoose={jest.fn()} onClose={jest.fn()} />;
-  }
-  await show(<Host />);
+  await show(<PickSheet {...pick} rows={causes} onSearch={onSearch} onEnd={onEnd} onChoose={jest.fn()} onClose={jest.fn()} />);
   fireEvent.changeText(screen.getByLabelText('Search'), 'pump');
   expect(onSearch).toHaveBeenCalledWith('pump');
   expect(names()).toHaveLength(causes.length);
