@@ -39,8 +39,7 @@ export async function CommonAPISave(
   tokenName?: string,
   limit?: number,
 ): Promise<unknown> {
-  const session = await readStored('SessionID');
-  const user = await readStored('UserID');
+  const [session, user] = await Promise.all([readStored('SessionID'), readStored('UserID')]);
   log('UserID', user);
   const token = tokenId === undefined || tokenName === undefined ? undefined : { Token_Name: tokenName, 'x-tokenid': tokenId };
   return send(address, { body, limit, headers: { ...token, 'x-userid': user ?? '', 'x-sessionid': session ?? '' } });

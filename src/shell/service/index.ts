@@ -11,7 +11,10 @@ export { positional, searched, type Slots } from './envelopes';
 /** The address of a path of the tenant. */
 export const tenantAddress = async (path: string): Promise<string> => `${(await readStored('userkey')) ?? ''}${path}`;
 
-const storedKeys = async (): Promise<Keys> => ({ group: await readStored('UserGroupID'), user: await readStored('UserID') });
+async function storedKeys(): Promise<Keys> {
+  const [group, user] = await Promise.all([readStored('UserGroupID'), readStored('UserID')]);
+  return { group, user };
+}
 
 export type SelectPath = 'TavroCommonSelect_API/' | 'TavroCommonSelectFacilityAuditing_API/' | 'TavroCommonSelectHouseKeeping_API/';
 type SelectOptions = Paging & { path?: SelectPath; keys?: { group?: Value; user?: Value } };
@@ -22,8 +25,8 @@ export async function commonSelect<Row>(
   slots: Slots = {},
   { path = 'TavroCommonSelect_API/', keys, ...paging }: SelectOptions = {},
 ): Promise<Answer<Row>> {
-  const body = commonSelectBody(kind, slots, paging, { ...(await storedKeys()), ...keys });
-  return readAnswer(await CommonAPIWTSave(await tenantAddress(path), body));
+  const [address, stored] = await Promise.all([tenantAddress(path), storedKeys()]);
+  return readAnswer(await CommonAPIWTSave(address, commonSelectBody(kind, slots, paging, { ...stored, ...keys })));
 }
 
 /** With which headers a request goes: the service token, the user and session alone, or neither. */
