@@ -39,7 +39,7 @@ const race = (step: number) =>
 
 test('1,000 open work orders', async (t) => {
   const { tenant, page, context, close } = await openApp({ user: 'ravi' });
-  const report = (count: number) => reportBreakdowns(tenant.organisations.get('north')!.organisation, 1015, count);
+  const report = (count: number) => reportBreakdowns(tenant.organisation(), 1015, count);
   report(999);
   const browser = await context.newCDPSession(page);
   const megabytes = async () => {

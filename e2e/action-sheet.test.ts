@@ -34,7 +34,7 @@ function technician(page: Page) {
 
 test('a technician accepts a breakdown and starts it, whatever the connection and the colleagues do', async () => {
   const { tenant, page, errors, close } = await openApp();
-  const { organisation } = tenant.organisations.get('north')!;
+  const organisation = tenant.organisation();
   const reported = reportBreakdowns(organisation, 1015, 23);
   const fresh = reported.find((order) => !isTakenElsewhere(order) && !isFinishedElsewhere(order) && order.columns.AssetID)!;
   const taken = reported.find(isTakenElsewhere)!;
@@ -85,7 +85,7 @@ test('a technician accepts a breakdown and starts it, whatever the connection an
 
 test('a lead with work in progress can start nothing else, but hand it on; the colleague then has it', async () => {
   const { tenant, browser, url, page, errors, close } = await openApp();
-  const { organisation } = tenant.organisations.get('north')!;
+  const organisation = tenant.organisation();
   const [order] = reportBreakdowns(organisation, 1016, 1);
   const meera = technician(page);
   try {

@@ -24,7 +24,7 @@ export async function openApp({ size = phone, args = [], permissions = [], user,
   const { tenant, server } = serve(build);
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const url = `http://localhost:${(server.address() as AddressInfo).port}/`;
-  const stored = user ? storedSession(tenant, url, user).map(([name, value]) => ({ name, value })) : [];
+  const stored = user ? storedSession(tenant.organisation(), url, user).map(([name, value]) => ({ name, value })) : [];
   const storageState = { cookies: [], origins: [{ origin: new URL(url).origin, localStorage: stored }] };
   const context = await browser.newContext({ viewport: size, screen: size, hasTouch: true, permissions, storageState });
   const page = await context.newPage();

@@ -8,7 +8,7 @@ import { buildStage } from './stage';
 test('a photo and a signature reach the tenant and are there when the page is opened again', async () => {
   const { page, tenant, errors, close } = await openApp({ build: buildStage('e2e/captureStage'), user: 'ravi' });
   try {
-    const { organisation } = tenant.organisations.get('north') ?? assert.fail();
+    const organisation = tenant.organisation();
 
     // A photo of the size that phones take, drawn by the page itself
     const drawn = await page.evaluate(async () => {

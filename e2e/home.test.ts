@@ -50,7 +50,7 @@ test('a day with home: figures, a break over a restart, a new password, and the 
     tenant.faults.clear();
     await tap('Stop');
     await started.waitFor({ state: 'detached' });
-    const [lunch] = activities(tenant.organisations.get('north')!.organisation);
+    const [lunch] = activities(tenant.organisation());
     assert.equal(lunch?.remarks, 'Canteen, Tower B');
     assert.match(String(lunch?.end), /^\d{4}-/);
 

@@ -15,7 +15,7 @@ const counts = ({ tenant }: App, kind: string) => tenant.requests.filter(({ name
 
 /** A breakdown of a pump that the technician has accepted, opened as far as the scanner. */
 async function startBreakdown({ page, tenant }: App) {
-  const { organisation } = tenant.organisations.get('north')!;
+  const organisation = tenant.organisation();
   const [order] = reportBreakdowns(organisation, 1015, 1);
   order!.analysis.step = 'accepted';
   Object.assign(order!.columns, assetColumns(assetOf('NBP-CHWP-002')));

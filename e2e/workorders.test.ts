@@ -7,7 +7,7 @@ import { openApp } from './browser';
 
 test('a technician finds the next breakdown: by the counts, the lists, a search, and what is in progress', async () => {
   const { page, tenant, errors, close } = await openApp({ user: 'ravi' });
-  const { organisation } = tenant.organisations.get('north')!;
+  const organisation = tenant.organisation();
   const mine = (stage: Stage, steps = openSteps) => workOf(organisation, 1015, stage, steps);
   const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
   const heading = (name: string) => page.getByRole('heading', { name });

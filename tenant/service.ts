@@ -139,7 +139,14 @@ export function createTenant() {
     return true;
   }
 
-  return { organisations, faults, mistakes, requests, answer };
+  /** A customer by its entity key, with all that it keeps. */
+  const organisation = (key = 'north') => {
+    const found = organisations.get(key);
+    if (!found) throw new Error(`No organisation ${key}`);
+    return found.organisation;
+  };
+
+  return { organisation, faults, mistakes, requests, answer };
 }
 
 /** Starts the tenant on a free port, for a test. */

@@ -27,7 +27,7 @@ export function useTenant() {
 
 /** Stores on the device what a sign-in leaves there. */
 export const signIn = (tenant: Awaited<ReturnType<typeof startTenant>>, login?: string, key?: string) =>
-  AsyncStorage.multiSet(storedSession(tenant, tenant.url, login, key));
+  AsyncStorage.multiSet(storedSession(tenant.organisation(key), tenant.url, login));
 
 /** The whole app with the given screens open, the last one on top. Everything starts from its first values. */
 export async function openPhone(start?: ScreensProps['start'], routes?: ScreensProps['routes']) {

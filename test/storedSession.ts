@@ -1,19 +1,11 @@
-import { openSession } from '../tenant/organisation';
-import type { createTenant } from '../tenant/service';
+import { openSession, type Organisation } from '../tenant/organisation';
 
 /** What a sign-in leaves on the device. `url` is where the tenant runs. */
-export function storedSession(
-  { organisations }: Pick<ReturnType<typeof createTenant>, 'organisations'>,
-  url: string,
-  login = 'ravi',
-  key = 'north',
-) {
-  const found = organisations.get(key);
-  if (!found) throw new Error(`No organisation ${key}`);
-  const { person, session } = openSession(found.organisation, login);
+export function storedSession(organisation: Organisation, url: string, login = 'ravi') {
+  const { person, session } = openSession(organisation, login);
   return Object.entries({
-    userkey: `${url}${key}/`,
-    Entitykey: key,
+    userkey: `${url}${organisation.key}/`,
+    Entitykey: organisation.key,
     Username: person.name,
     UserID: JSON.stringify(person.id),
     EmployeeID: JSON.stringify(person.employeeId),

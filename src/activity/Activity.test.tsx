@@ -19,7 +19,7 @@ test('a start goes on when its screen is left: it is not sent again, and leads n
   await press('Back');
   await press('Work Orders');
 
-  const { organisation } = tenant.organisations.get('north')!;
+  const organisation = tenant.organisation();
   await waitFor(() => expect(activities(organisation)).toHaveLength(1));
   expect(await screen.findByText('Break Started at', { exact: false, includeHiddenElements: true })).toBeTruthy();
   expect(screen.getByText('Work Orders - (OPEN)')).toBeVisible();

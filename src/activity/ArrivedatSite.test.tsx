@@ -8,7 +8,7 @@ import { openRoute } from '../shell/navigation';
 import { cdispatch } from '../shell/store';
 
 const tenant = useTenant();
-const kept = (key = 'north') => activities(tenant.organisations.get(key)!.organisation);
+const kept = (key = 'north') => activities(tenant.organisation(key));
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const open = async (user = 'ravi', key = 'north') => {
   await signIn(tenant, user, key);

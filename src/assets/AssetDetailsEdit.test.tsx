@@ -12,7 +12,7 @@ jest.mock('../platform/photos', () => ({ askForCamera: async () => 'granted', ch
 jest.mock('../platform/stampPhoto', () => ({ stampPhoto: async (uri: string) => btoa(uri) }));
 
 const tenant = useTenant();
-const north = () => tenant.organisations.get('north')!.organisation;
+const north = () => tenant.organisation();
 const press = async (name: string) => {
   const button = await screen.findByRole('button', { name });
   await act(async () => fireEvent.press(button));

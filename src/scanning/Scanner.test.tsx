@@ -22,7 +22,7 @@ const routes = [
 /** The scanner over home, for a breakdown of chilled water pump 2 that ravi has. */
 async function openScanner(params: ScannerParams) {
   await signIn(tenant, 'ravi');
-  const [order] = reportBreakdowns(tenant.organisations.get('north')!.organisation, 1015, 1);
+  const [order] = reportBreakdowns(tenant.organisation(), 1015, 1);
   Object.assign(order!.columns, assetColumns(assetOf('NBP-CHWP-002')));
   await openPhone([{ name: 'home' }, { name: 'Scanner', params }], routes);
   act(() => {

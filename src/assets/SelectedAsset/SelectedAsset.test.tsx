@@ -40,7 +40,7 @@ test('feedback that is refused stays as it was typed, and is accepted once', asy
   const submit = await screen.findByRole('button', { name: 'Submit' });
   act(() => [1, 2].forEach(() => fireEvent.press(submit)));
   expect(await screen.findByText('Asset Details Submitted Successfully')).toBeVisible();
-  const reports = assetFeedback(tenant.organisations.get('north')!.organisation);
+  const reports = assetFeedback(tenant.organisation());
   expect(reports).toEqual([expect.objectContaining({ p3: 'Door seal torn left 2', p4: 0, p12: 1, p13: 602 })]);
 });
 

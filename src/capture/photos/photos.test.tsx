@@ -40,7 +40,7 @@ function Capture() {
 const routes: RouteEntry[] = [{ name: 'BdmAnalysis', getComponent: () => Capture }];
 
 const tenant = useTenant();
-const stored = () => mediaOf(tenant.organisations.get('north')!.organisation);
+const stored = () => mediaOf(tenant.organisation());
 const north = () => openPhone([{ name: 'BdmAnalysis' }], routes);
 const openRecord = (key: Id, recordId: Id) => openWork({ module: 'analysis', key, recordId, claim: async () => recordId });
 

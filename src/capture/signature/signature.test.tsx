@@ -30,7 +30,7 @@ function Closing() {
 const routes: RouteEntry[] = [{ name: 'BDMAnalysis2', getComponent: () => Closing }];
 
 const tenant = useTenant();
-const stored = () => mediaOf(tenant.organisations.get('north')!.organisation);
+const stored = () => mediaOf(tenant.organisation());
 const press = async (name: string) => {
   fireEvent.press(await screen.findByRole('button', { name }));
   await act(async () => {});

@@ -9,7 +9,7 @@ import { timeLimits } from '../../shell/service/client';
 import { cdispatch } from '../../shell/store';
 
 const tenant = useTenant();
-const north = () => tenant.organisations.get('north')!.organisation;
+const north = () => tenant.organisation();
 const tap = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const tiles = () => screen.getAllByRole('button').map((button) => String(button.props.accessibilityLabel));
 const loaded = () => untilGone('Downloading your Work Orders !');

@@ -58,7 +58,7 @@ async function openList(opened: Lists, ExecuText: string, IsKVDTech = 'false') {
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const heading = (name: string | RegExp) => screen.findByRole('heading', { name });
 const sent = (kind: string) => tenant.requests.filter(({ name }) => name === kind).map(({ body }) => body.data as Record<string, unknown>);
-const planned = (plan: Plan) => plannedOrders(tenant.organisations.get('north')!.organisation).filter((order) => order.plan === plan);
+const planned = (plan: Plan) => plannedOrders(tenant.organisation()).filter((order) => order.plan === plan);
 
 test('an answer counts only for the work order that it was asked for', async () => {
   const rows = [4002, 4003].map((id) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${id}`, CCMStageID: 28 }));
@@ -84,7 +84,7 @@ test('an answer counts only for the work order that it was asked for', async () 
 });
 
 test('a work order that is handed on late leaves the sheet of the next one open', async () => {
-  const reported = reportBreakdowns(tenant.organisations.get('north')!.organisation, 1015, 2);
+  const reported = reportBreakdowns(tenant.organisation(), 1015, 2);
   const rows = reported.map(({ id }, index) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${index + 1}`, CCMStageID: 28 }));
   await openList({ title: 'Bdmlist', rows }, 'Analyse', 'true');
   tenant.faults.set('EMPACCPT', { late: 300 });

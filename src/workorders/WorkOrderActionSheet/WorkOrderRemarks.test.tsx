@@ -17,7 +17,7 @@ function Dialogs() {
 }
 
 test('remarks reach the work order: the status in plain letters, the refusal as typed; a failure keeps them', async () => {
-  const { organisation } = tenant.organisations.get('north')!;
+  const organisation = tenant.organisation();
   const order = reportBreakdowns(organisation, 1015, 1)[0]!;
   row = { ComplaintIDPK: order.id };
   await signIn(tenant, 'ravi');
