@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { noAnswer, showToast } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '../shell/store';
-import { space } from '../shell/theme/look';
+import { margin, space } from '../shell/theme/look';
 import { moderatescale } from '../shell/theme/scaling';
 import { AppText } from '../shell/widgets/AppText';
 import { Card } from '../shell/widgets/Card';
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   // Keeps its room: the figures must not move away from under a finger.
   loader: { height: moderatescale(10), marginVertical: -space.pair },
   module: { gap: space.part },
-  titles: { flexDirection: 'row', width: '95%', alignSelf: 'center', paddingHorizontal: space.card, paddingTop: space.pair },
+  titles: { flexDirection: 'row', marginHorizontal: margin, paddingHorizontal: space.card, paddingTop: space.pair },
   row: { flexDirection: 'row', alignItems: 'center' },
   type: { flex: 35, gap: space.pair },
   columns: { flex: 65, flexDirection: 'row' },

@@ -2,7 +2,7 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 
 import { openRoute } from '../../shell/navigation';
 import { ColorPalette } from '../../shell/theme/ColorPalette';
-import { ink, space } from '../../shell/theme/look';
+import { ink, margin, space } from '../../shell/theme/look';
 import { moderatescale } from '../../shell/theme/scaling';
 import { useBusy } from '../../shell/useBusy';
 import { AppText } from '../../shell/widgets/AppText';
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     gap: space.part,
     paddingTop: space.card,
     paddingBottom: overlap + space.part,
-    paddingHorizontal: '2.5%',
+    paddingHorizontal: margin,
     backgroundColor: ColorPalette.headercolor,
   },
   // In line with the texts in the cards below.

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { ColorPalette } from '../../shell/theme/ColorPalette';
-import { radius, space, surface } from '../../shell/theme/look';
+import { margin, radius, space, surface } from '../../shell/theme/look';
 import { AppText } from '../../shell/widgets/AppText';
 import { ProgressRing } from '../../shell/widgets/ProgressRing';
 
@@ -32,8 +32,7 @@ export function ProgressCard({ date, share }: { date: string; share: number }) {
 
 const styles = StyleSheet.create({
   card: {
-    width: '95%',
-    alignSelf: 'center',
+    marginHorizontal: margin,
     flexDirection: 'row',
     alignItems: 'center',
     borderRadius: radius.card,

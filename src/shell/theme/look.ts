@@ -23,6 +23,8 @@ const scaled = <Names extends string>(sizes: Record<Names, number>): Record<Name
   Object.fromEntries(Object.entries<number>(sizes).map(([name, size]) => [name, moderatescale(size)])) as Record<Names, number>;
 
 export const space = scaled({ pair: 4, part: 8, cards: 10, card: 12, sheet: 16, dialog: 20 });
+/** How far cards stand from the edges of a page. */
+export const margin = '2.5%';
 export const radius = { ...scaled({ cell: 5, card: 10, sheet: 20 }), pill: 999 };
 export const lift = '0px 1px 6px rgba(4, 102, 222, 0.10)';
 export const backdrop = 'rgba(0, 0, 0, 0.5)';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { line, space, surface } from '../theme/look';
+import { line, margin, space, surface } from '../theme/look';
 import { ButtonRow } from './ButtonRow';
 
 /** The buttons that end or leave a page, side by side at the foot of the screen: Back left, Next right. */
@@ -18,8 +18,7 @@ export function ActionBar({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   bar: {
     paddingTop: space.part,
-    // In line with the cards above it.
-    paddingHorizontal: '2.5%',
+    paddingHorizontal: margin,
     backgroundColor: surface.card,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: line.hair,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { ink, lift, radius, space, surface, tint } from '../theme/look';
+import { ink, lift, margin, radius, space, surface, tint } from '../theme/look';
 
 type Props = {
   children: ReactNode;
@@ -33,8 +33,7 @@ export function Card({ children, onPress, label, disabled = false, mandatory = f
 
 const styles = StyleSheet.create({
   card: {
-    width: '95%',
-    alignSelf: 'center',
+    marginHorizontal: margin,
     backgroundColor: surface.card,
     borderRadius: radius.card,
     padding: space.card,

@@ -1,6 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
-import { ink, line, radius, space, surface } from '../theme/look';
+import { ink, line, margin, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 
@@ -64,7 +64,7 @@ export function Halves<Id extends string | number>({ tabs, chosen, onChoose }: T
 const height = moderatescale(44);
 const styles = StyleSheet.create({
   strip: { backgroundColor: surface.card },
-  pills: { flexGrow: 1, gap: moderatescale(6), paddingVertical: space.cards, paddingHorizontal: '2.5%' },
+  pills: { flexGrow: 1, gap: moderatescale(6), paddingVertical: space.cards, paddingHorizontal: margin },
   pill: {
     flexGrow: 1,
     height,

@@ -7,7 +7,7 @@ import { RefreshSessionToken } from '../../shell/service/token';
 import { cdispatch, useWatch } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
 import type { StoreAction } from '../../shell/store/reducer';
-import { space, surface } from '../../shell/theme/look';
+import { margin, space, surface } from '../../shell/theme/look';
 import { AppText } from '../../shell/widgets/AppText';
 import { IconButton } from '../../shell/widgets/IconButton';
 import { PagedList } from '../../shell/widgets/PagedList';
@@ -134,6 +134,6 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
 }
 
 const styles = StyleSheet.create({
-  search: { paddingVertical: space.part, paddingHorizontal: '2.5%', backgroundColor: surface.card },
-  heading: { marginLeft: '2.5%', paddingLeft: space.card, paddingBottom: space.part },
+  search: { paddingVertical: space.part, paddingHorizontal: margin, backgroundColor: surface.card },
+  heading: { marginLeft: margin, paddingLeft: space.card, paddingBottom: space.part },
 });
