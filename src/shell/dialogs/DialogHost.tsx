@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAnnounced } from '../../platform/announce';
+import { useTapGuard } from '../../platform/tapGuard';
 import { ink, radius, space } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AboveKeyboard } from '../widgets/AboveKeyboard';
@@ -13,6 +14,7 @@ import { FadeIn } from '../widgets/FadeIn';
 import { Behind } from '../widgets/Layers';
 import { Panel } from '../widgets/Panel';
 import { useQuestions, useToast, type Question, type ToastOnView } from './queue';
+import { isStrayTap } from './strayTap';
 
 /**
  * Draws the alerts, questions and toasts of the whole app above its screens. A question hides from a screen reader
@@ -21,9 +23,10 @@ import { useQuestions, useToast, type Question, type ToastOnView } from './queue
 export function DialogHost({ children }: { children: ReactNode }) {
   const [question] = useQuestions();
   const toast = useToast();
+  const tapGuard = useTapGuard(isStrayTap);
   return (
     <>
-      <View style={styles.app}>
+      <View {...tapGuard} style={styles.app}>
         <Behind hidden={question !== undefined}>{children}</Behind>
         {question && <QuestionPanel key={question.id} question={question} />}
       </View>

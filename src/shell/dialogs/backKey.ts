@@ -8,6 +8,9 @@ const places = new Map<number, Handler>();
 let lastPlace = 0;
 const takePlace = () => (lastPlace += 1);
 
+/** Differs as soon as a screen, sheet or dialog has opened or closed. */
+export const layersOnView = (): string => [...places.keys()].join();
+
 /**
  * Asks the handlers, newest place first. Says whether one of them took the key. A question on view is answered by
  * its buttons alone, whatever has opened below it since.

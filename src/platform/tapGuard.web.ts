@@ -1,0 +1,17 @@
+import { useEffect } from 'react';
+
+import type { TapJudge } from './tapGuard';
+
+export function useTapGuard(isStray: TapJudge) {
+  useEffect(() => {
+    const click = (event: MouseEvent) => {
+      // A browser counts the clicks that belong together.
+      if (!isStray(event.clientX, event.clientY) || event.detail < 2) return;
+      event.stopPropagation();
+      event.preventDefault();
+    };
+    window.addEventListener('click', click, true);
+    return () => window.removeEventListener('click', click, true);
+  }, [isStray]);
+  return {};
+}
