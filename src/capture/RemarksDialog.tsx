@@ -20,7 +20,7 @@ type Props = {
   onOk(remarks: string): Promise<void>;
 };
 
-/** Asks for a reason before something is sent. A screen renders it in a `Portal`. */
+/** Asks for a reason before something is sent. */
 export function RemarksDialog({ prompt, title, max = 250, cleaned = false, onCancel, onOk }: Props) {
   const [remarks, setRemarks] = useState('');
   const [busy, run] = useBusy();

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { Linking, StyleSheet, View } from 'react-native';
-import { Portal } from 'react-native-paper';
 
 import { listen } from '../platform/speech';
 import { cdispatch, useFields, useWatch } from '../shell/store';
@@ -20,15 +19,7 @@ type Props = {
 };
 
 /** The dictation sheet. Its page opens it and sets `VoiceStart` in the same tap. */
-export function VoiceToSpeech({ showsheet = false, ...handlers }: Props) {
-  return (
-    showsheet && (
-      <Portal>
-        <Dictation {...handlers} />
-      </Portal>
-    )
-  );
-}
+export const VoiceToSpeech = ({ showsheet = false, ...handlers }: Props) => showsheet && <Dictation {...handlers} />;
 
 const none = { reason: '', blocked: false };
 

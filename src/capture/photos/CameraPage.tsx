@@ -1,7 +1,6 @@
 import { CameraView } from 'expo-camera';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Portal } from 'react-native-paper';
 
 import type { PickedPhoto } from '../../platform/photos';
 import { useBackKey } from '../../shell/dialogs';
@@ -26,29 +25,27 @@ export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) 
     });
 
   return (
-    <Portal>
-      <Layer label="Camera" style={styles.page}>
-        <View style={styles.view}>
-          {state === 'failed' ? (
-            <AppText kind="input" color="white" role="alert" style={styles.told}>
-              The camera can’t be used. Allow it in the browser, or choose a photo from the gallery.
-            </AppText>
-          ) : (
-            <CameraView
-              ref={camera}
-              style={styles.view}
-              facing="back"
-              onMountError={() => setState('failed')}
-              onCameraReady={() => setState((now) => (now === 'failed' ? now : 'ready'))}
-            />
-          )}
-        </View>
-        <ActionBar>
-          <Button title="Cancel" kind="neutral" onPress={() => onClose()} />
-          {state !== 'failed' && <Button title="Take Photo" busy={busy} disabled={state !== 'ready'} onPress={shoot} />}
-        </ActionBar>
-      </Layer>
-    </Portal>
+    <Layer label="Camera" style={styles.page}>
+      <View style={styles.view}>
+        {state === 'failed' ? (
+          <AppText kind="input" color="white" role="alert" style={styles.told}>
+            The camera can’t be used. Allow it in the browser, or choose a photo from the gallery.
+          </AppText>
+        ) : (
+          <CameraView
+            ref={camera}
+            style={styles.view}
+            facing="back"
+            onMountError={() => setState('failed')}
+            onCameraReady={() => setState((now) => (now === 'failed' ? now : 'ready'))}
+          />
+        )}
+      </View>
+      <ActionBar>
+        <Button title="Cancel" kind="neutral" onPress={() => onClose()} />
+        {state !== 'failed' && <Button title="Take Photo" busy={busy} disabled={state !== 'ready'} onPress={shoot} />}
+      </ActionBar>
+    </Layer>
   );
 }
 

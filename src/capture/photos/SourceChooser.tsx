@@ -1,5 +1,3 @@
-import { Portal } from 'react-native-paper';
-
 import { getState } from '../../shell/store';
 import { Button } from '../../shell/widgets/Button';
 import { Panel } from '../../shell/widgets/Panel';
@@ -28,12 +26,10 @@ export function SourceChooser({ texts = usual, sources, busy, onChoose, onClose 
       />
     );
   return (
-    <Portal>
-      <Panel title={texts.title} onBackKey={onClose}>
-        {entry('camera', 'camera')}
-        {entry('library', 'image-outline')}
-        <Button title="Cancel" kind="neutral" onPress={onClose} />
-      </Panel>
-    </Portal>
+    <Panel title={texts.title} onBackKey={onClose}>
+      {entry('camera', 'camera')}
+      {entry('library', 'image-outline')}
+      <Button title="Cancel" kind="neutral" onPress={onClose} />
+    </Panel>
   );
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Portal } from 'react-native-paper';
 
 import { saveActivity } from '../../capture/activityRecord';
 import { keepActivity } from '../../capture/runningActivity';
@@ -46,19 +45,17 @@ export function BreakPanel({ running, onLater }: Props) {
   };
 
   return (
-    <Portal>
-      <Panel label={ActivityName}>
-        <AppText kind="title" role="heading" style={styles.middle}>
-          {ActivityName}
-        </AppText>
-        <AppText style={styles.middle}>{`Break Started at : ${StartDateTime}`}</AppText>
-        <AppText kind="clock" role="timer" style={styles.middle}>
-          {elapsedSince(StartDateTime, now)}
-        </AppText>
-        <Button title="Stop" busy={busy} onPress={SubmitStop} />
-        {failed && !busy && <Button title="Later" kind="neutral" onPress={onLater} />}
-      </Panel>
-    </Portal>
+    <Panel label={ActivityName}>
+      <AppText kind="title" role="heading" style={styles.middle}>
+        {ActivityName}
+      </AppText>
+      <AppText style={styles.middle}>{`Break Started at : ${StartDateTime}`}</AppText>
+      <AppText kind="clock" role="timer" style={styles.middle}>
+        {elapsedSince(StartDateTime, now)}
+      </AppText>
+      <Button title="Stop" busy={busy} onPress={SubmitStop} />
+      {failed && !busy && <Button title="Later" kind="neutral" onPress={onLater} />}
+    </Panel>
   );
 }
 

@@ -11,7 +11,7 @@ import { AppText } from '../widgets/AppText';
 import { Button } from '../widgets/Button';
 import { ButtonRow } from '../widgets/ButtonRow';
 import { FadeIn } from '../widgets/FadeIn';
-import { Behind } from '../widgets/Layers';
+import { LayeredPage } from '../widgets/Layers';
 import { Panel } from '../widgets/Panel';
 import { useQuestions, useToast, type Question, type ToastOnView } from './queue';
 import { isStrayTap } from './strayTap';
@@ -27,8 +27,10 @@ export function DialogHost({ children }: { children: ReactNode }) {
   return (
     <>
       <View {...tapGuard} style={styles.app}>
-        <Behind hidden={question !== undefined}>{children}</Behind>
-        {question && <QuestionPanel key={question.id} question={question} />}
+        <LayeredPage>
+          {children}
+          {question && <QuestionPanel key={question.id} question={question} />}
+        </LayeredPage>
       </View>
       {toast && <Toast key={toast.id} toast={toast} />}
     </>

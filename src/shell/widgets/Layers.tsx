@@ -30,7 +30,7 @@ export function LayeredPage({ children }: { children: ReactNode }) {
 }
 
 /** What a screen reader leaves out while something lies over it. */
-export const Behind = ({ hidden, children }: { hidden: boolean; children: ReactNode }) => (
+const Behind = ({ hidden, children }: { hidden: boolean; children: ReactNode }) => (
   <View collapsable={false} aria-hidden={hidden || undefined} style={styles.page}>
     {children}
   </View>
@@ -43,8 +43,17 @@ type LayerProps = {
   children: ReactNode;
 };
 
-/** A sheet, a dialog or a page over the whole of its page. A keyboard and a screen reader stay in it. */
-export function Layer({ label, style, children }: LayerProps) {
+/**
+ * A sheet, a dialog or a page over the whole of its page, wherever in it this is rendered. A keyboard and a screen
+ * reader stay in it.
+ */
+export const Layer = (props: LayerProps) => (
+  <Portal>
+    <OpenLayer {...props} />
+  </Portal>
+);
+
+function OpenLayer({ label, style, children }: LayerProps) {
   const all = useRef<View>(null);
   useCover(all);
   const layer = useId();

@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import { Portal } from 'react-native-paper';
 
 import { surface } from '../theme/look';
 import { Layer } from './Layers';
@@ -14,11 +13,9 @@ type Props = ComponentProps<typeof Screen> & { onBack(): void };
  */
 export function OverlayScreen(props: Props) {
   return (
-    <Portal>
-      <Layer label={props.title} style={styles.page}>
-        <Screen onBackKey={stay} {...props} />
-      </Layer>
-    </Portal>
+    <Layer label={props.title} style={styles.page}>
+      <Screen onBackKey={stay} {...props} />
+    </Layer>
   );
 }
 

@@ -17,7 +17,7 @@ type Props = {
   onBackKey?(): void;
 };
 
-/** A dialog in the middle of a dimmed screen. It is on view as long as it is rendered; a screen renders it in a `Portal`. */
+/** A dialog in the middle of a dimmed screen. On view as long as it is rendered. */
 export function Panel({ title, label = title, children, onBackKey = stay }: Props) {
   useBackKey(onBackKey);
   return (

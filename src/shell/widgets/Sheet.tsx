@@ -1,6 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
-import { Portal } from 'react-native-paper';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '../dialogs/backKey';
@@ -24,15 +23,7 @@ type Props = {
 };
 
 /** A sheet from the lower edge, inside the `Screen` that renders it. On view as long as it is rendered. */
-export function Sheet(props: Props) {
-  return (
-    <Portal>
-      <OpenSheet {...props} />
-    </Portal>
-  );
-}
-
-function OpenSheet({ onClose, onlyByCross = false, title, label = title, footer, children }: Props) {
+export function Sheet({ onClose, onlyByCross = false, title, label = title, footer, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [slide] = useState(() => new Animated.Value(windowHeight));
   useBackKey(() => {
