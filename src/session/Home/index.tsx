@@ -1,5 +1,5 @@
 import { format } from 'date-fns/format';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { storedActivity } from '../../capture/runningActivity';
@@ -10,6 +10,7 @@ import { cdispatch, useFields, useWatch } from '../../shell/store';
 import type { ModuleRightsRow, RunningActivity } from '../../shell/store/records';
 import { space, surface } from '../../shell/theme/look';
 import { useHeld } from '../../shell/useHeld';
+import { useNewest } from '../../shell/useNewest';
 import { AppText } from '../../shell/widgets/AppText';
 import { Card } from '../../shell/widgets/Card';
 import { Footerview } from '../../shell/widgets/Footerview';
@@ -49,15 +50,15 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
   const [loading, stopLoading] = useHeld();
   const [date, setDate] = useState(today);
   const [counts, setCounts] = useState<Partial<TechCountsRow>>({});
-  const lastAsked = useRef(0);
+  const countsAsked = useNewest();
   const [running, setRunning] = useState<RunningActivity>();
   const [later, setLater] = useState(false);
   const progress = progressOf(counts);
 
   const LoadTechnicianCounts = async () => {
-    const asked = (lastAsked.current += 1);
+    const isNewest = countsAsked();
     const answer = await askTechnicianCounts();
-    if (asked !== lastAsked.current) return;
+    if (!isNewest()) return;
     if (answer.ok) setCounts(answer.rows[0] ?? {});
     stopLoading();
   };

@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { showToast, toastFailure } from '../../shell/dialogs';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { CommonMessages } from '../../shell/tables/CommonMessages';
-import { useIsMounted } from '../../shell/useIsMounted';
+import { useNewest } from '../../shell/useNewest';
 import type { PlaceKind } from './contents';
 import { placePictures } from './requests';
 
@@ -13,13 +13,12 @@ const picturesTitle: Record<PlaceKind, string> = { building: 'Building Images :'
 export function usePlacePictures(row: WorkOrderRow) {
   const [pictures, setPictures] = useState<{ title: string; pictures: readonly string[] }>();
   const [asked, setAsked] = useState<PlaceKind>();
-  const taps = useRef(0);
-  const isMounted = useIsMounted();
+  const tapped = useNewest();
   const showPlace = async (place: PlaceKind) => {
-    const tap = (taps.current += 1);
+    const isNewest = tapped();
     setAsked(place);
     const answer = await placePictures(row, place);
-    if (tap !== taps.current || !isMounted()) return;
+    if (!isNewest()) return;
     setAsked(undefined);
     if (!answer.ok) return toastFailure(answer);
     const addresses = answer.rows.map(({ ImagePath }) => String(ImagePath ?? ''));
