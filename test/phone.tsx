@@ -1,11 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { act, configure, render, screen, waitFor } from '@testing-library/react-native';
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { App } from '../src/shell/App';
 import type { ScreensProps } from '../src/shell/navigation/Screens';
 import { cdispatch } from '../src/shell/store';
 import { initialState } from '../src/shell/store/initialState';
 import type { StoreAction } from '../src/shell/store/reducer';
+import { Screen } from '../src/shell/widgets/Screen';
 import { startTenant } from '../tenant/service';
 import { storedSession } from './storedSession';
 
@@ -41,6 +42,15 @@ export async function openPhone(start?: ScreensProps['start'], routes?: ScreensP
   const phone = render(<App start={start} routes={routes} />);
   await act(async () => {});
   return phone;
+}
+
+/** A screen that has nothing but its title, for a route to which a test leads. */
+export const page = (title: string) => () => () => <Screen title={title}>{null}</Screen>;
+
+/** Presses a button as soon as it is there. */
+export async function press(name: string): Promise<void> {
+  const button = await screen.findByRole('button', { name });
+  await act(async () => void fireEvent.press(button));
 }
 
 /** Waits until a text has left the screen. A `toBeNull` that fails at each try would print the element, for a second each time. */

@@ -1,10 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { activities } from '../../tenant/modules/activity';
-import { openPhone, signIn, useTenant } from '../../test/phone';
+import { openPhone, press, signIn, useTenant } from '../../test/phone';
 
 const tenant = useTenant();
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 test('a start goes on when its screen is left: it is not sent again, and leads nobody away from another screen', async () => {
   await signIn(tenant, 'ravi');

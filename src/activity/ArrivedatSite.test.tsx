@@ -3,13 +3,12 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { activities } from '../../tenant/modules/activity';
 import type { Fault } from '../../tenant/service';
-import { openPhone, signIn, useTenant } from '../../test/phone';
+import { openPhone, press, signIn, useTenant } from '../../test/phone';
 import { openRoute } from '../shell/navigation';
 import { cdispatch } from '../shell/store';
 
 const tenant = useTenant();
 const kept = (key = 'north') => activities(tenant.organisation(key));
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const open = async (user = 'ravi', key = 'north') => {
   await signIn(tenant, user, key);
   await openPhone([{ name: 'ArrivedatSite' }]);

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { assetById } from '../../tenant/modules/assets/state';
 import { mediaOf } from '../../tenant/modules/media';
-import { openPhone, signIn, useTenant } from '../../test/phone';
+import { openPhone, press, signIn, useTenant } from '../../test/phone';
 import { choosePhoto } from '../platform/photos';
 import { noAnswer } from '../shell/dialogs';
 import { openRoute } from '../shell/navigation';
@@ -13,10 +13,6 @@ jest.mock('../platform/stampPhoto', () => ({ stampPhoto: async (uri: string) => 
 
 const tenant = useTenant();
 const north = () => tenant.organisation();
-const press = async (name: string) => {
-  const button = await screen.findByRole('button', { name });
-  await act(async () => fireEvent.press(button));
-};
 const serialNo = () => screen.findByLabelText('Asset Serial No');
 
 async function openForm(code: string) {

@@ -1,6 +1,6 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 
-import { openPhone } from '../../test/phone';
+import { openPhone, press } from '../../test/phone';
 import { getState } from '../shell/store';
 
 type Hear = (event: object) => void;
@@ -24,10 +24,6 @@ jest.mock('expo-speech-recognition', () => ({
 
 const say = (transcript: string, isFinal: boolean) =>
   act(async () => mockListeners.get('result')?.forEach((hear) => hear({ isFinal, results: [{ transcript }] })));
-const press = async (name: string) => {
-  fireEvent.press(screen.getByRole('button', { name }));
-  await act(async () => {});
-};
 
 test('the voice sheet shows what it hears and hands it over, but is deaf after Cancel', async () => {
   await openPhone([{ name: 'VoiceTest' }]);

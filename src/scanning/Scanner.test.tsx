@@ -3,15 +3,13 @@ import { CameraView } from 'expo-camera';
 
 import { assetColumns, assetOf } from '../../tenant/modules/assets/data';
 import { reportBreakdowns } from '../../tenant/modules/breakdown/data';
-import { openPhone, signIn, useTenant } from '../../test/phone';
+import { openPhone, page, press, signIn, useTenant } from '../../test/phone';
 import type { ScannerParams } from '../shell/navigation/routes';
 import { cdispatch, getState } from '../shell/store';
-import { Screen } from '../shell/widgets/Screen';
 import { Scanner } from './Scanner';
 
 const tenant = useTenant();
 
-const page = (title: string) => () => () => <Screen title={title}>{null}</Screen>;
 const routes = [
   { name: 'home', getComponent: page('Home') },
   { name: 'Scanner', getComponent: () => Scanner },
@@ -33,10 +31,6 @@ async function openScanner(params: ScannerParams) {
   return order!;
 }
 
-const press = async (name: string) => {
-  fireEvent.press(await screen.findByRole('button', { name }));
-  await act(async () => {});
-};
 const heading = async (name: string) => {
   await screen.findByRole('heading', { name });
   await act(async () => {});

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { openPhone, signIn, useTenant } from '../../test/phone';
+import { openPhone, page, press, signIn, useTenant } from '../../test/phone';
 import { openRoute } from '../shell/navigation';
 import { Screen } from '../shell/widgets/Screen';
 import { MissingAssetSheet } from './MissingAssetSheet';
@@ -17,7 +17,6 @@ const Host = () => (
 test('a missing asset is not reported without a yes, and a report without an answer can be sent again', async () => {
   await signIn(tenant, 'ravi');
   await openPhone([{ name: 'Scanner', params: { scanners: 'Ppmworkorder' } }], [{ name: 'Scanner', getComponent: () => Host }]);
-  const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
   await press('Report Asset Missing');
   await press('Cancel');
@@ -36,9 +35,9 @@ test('a report that is accepted late does not take the user out of the next work
   await openPhone(
     [{ name: 'Registorcomplaintstatus' }, { name: 'Scanner', params: { scanners: 'Ppmworkorder' } }],
     [
-      { name: 'Registorcomplaintstatus', getComponent: () => () => <Screen title="Dashboard">{null}</Screen> },
+      { name: 'Registorcomplaintstatus', getComponent: page('Dashboard') },
       { name: 'Scanner', getComponent: () => Host },
-      { name: 'BdmAnalysis', getComponent: () => () => <Screen title="Analysis">{null}</Screen> },
+      { name: 'BdmAnalysis', getComponent: page('Analysis') },
     ],
   );
   tenant.faults.set('MISSINGASSETUP', { late: 300 });

@@ -2,15 +2,14 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { SelectedAsset } from '.';
 import { assetFeedback } from '../../../tenant/modules/assets/feedback';
-import { openPhone, signIn, useTenant } from '../../../test/phone';
+import { openPhone, page, press, signIn, useTenant } from '../../../test/phone';
 import { openRoute } from '../../shell/navigation';
 import { cdispatch } from '../../shell/store';
-import { Screen } from '../../shell/widgets/Screen';
 
 const tenant = useTenant();
 
 const routes = [
-  { name: 'home', getComponent: () => () => <Screen title="Home">{null}</Screen> },
+  { name: 'home', getComponent: page('Home') },
   { name: 'SelectedAsset', getComponent: () => SelectedAsset },
 ] as const;
 
@@ -20,8 +19,6 @@ async function openAsset(code: string) {
   act(() => cdispatch({ type: 'Scanresult', payload: code }));
   act(() => openRoute('SelectedAsset'));
 }
-
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 test('feedback that is refused stays as it was typed, and is accepted once', async () => {
   await openAsset('7781300102');

@@ -1,10 +1,10 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { useRef } from 'react';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 
 import { mediaOf } from '../../../tenant/modules/media';
-import { openPhone, signIn, useTenant } from '../../../test/phone';
+import { openPhone, press, signIn, useTenant } from '../../../test/phone';
 import type { RouteEntry } from '../../shell/navigation/firstRoutes';
 import { cdispatch, getState } from '../../shell/store';
 import { Button } from '../../shell/widgets/Button';
@@ -31,10 +31,6 @@ const routes: RouteEntry[] = [{ name: 'BDMAnalysis2', getComponent: () => Closin
 
 const tenant = useTenant();
 const stored = () => mediaOf(tenant.organisation());
-const press = async (name: string) => {
-  fireEvent.press(await screen.findByRole('button', { name }));
-  await act(async () => {});
-};
 const draw = () =>
   act(async () =>
     fireGestureHandler(getByGestureTestId('Technician Signature *'), [

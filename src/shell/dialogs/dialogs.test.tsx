@@ -1,7 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
-import { openPhone } from '../../../test/phone';
+import { openPhone, press } from '../../../test/phone';
 import { Button } from '../widgets/Button';
 import { Screen } from '../widgets/Screen';
 import { Sheet } from '../widgets/Sheet';
@@ -28,7 +28,6 @@ function Page() {
   );
 }
 
-const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
 const back = () => act(async () => void pressBackKey());
 const sheet = () => screen.queryByText('Root Cause', { includeHiddenElements: true });
 

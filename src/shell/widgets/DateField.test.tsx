@@ -1,11 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
-import { openPhone } from '../../../test/phone';
+import { openPhone, press } from '../../../test/phone';
 import { DateField } from './DateField';
 import { Screen } from './Screen';
-
-const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
 
 test.each([
   { time: true, shown: 'From: 15-12-2026 10:30' },

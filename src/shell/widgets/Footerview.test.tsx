@@ -1,10 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 
-import { openPhone } from '../../../test/phone';
+import { openPhone, press } from '../../../test/phone';
 import { navigation } from '../navigation';
 import { Footerview } from './Footerview';
-
-const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
 
 test.each([
   ['Homepage', 'Selectcomplaint'],

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState, type ReactNode } from 'react';
 
-import { openPhone } from '../../../test/phone';
+import { openPhone, page } from '../../../test/phone';
 import { navigation } from '../navigation';
 import { CreateNewSheet } from './CreateNewSheet';
 import { FilterBottomsheet } from './FilterBottomsheet';
@@ -13,7 +13,7 @@ const show = (content: ReactNode) =>
     [{ name: 'map' }],
     [
       { name: 'map', getComponent: () => () => <Screen title="Page">{content}</Screen> },
-      { name: 'Complaintlist', getComponent: () => () => <Screen title="Tickets">{null}</Screen> },
+      { name: 'Complaintlist', getComponent: page('Tickets') },
     ],
   );
 const press = (name: string | RegExp, role: 'button' | 'option' | 'tab' | 'checkbox' = 'button') =>

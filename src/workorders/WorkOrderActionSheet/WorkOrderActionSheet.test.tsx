@@ -5,7 +5,7 @@ import { Linking } from 'react-native';
 import { WorkOrderActionSheet } from '.';
 import { reportBreakdowns } from '../../../tenant/modules/breakdown/data';
 import { plannedOrders, type Plan } from '../../../tenant/modules/scheduled/data';
-import { openPhone, signIn, useTenant } from '../../../test/phone';
+import { openPhone, page, signIn, useTenant } from '../../../test/phone';
 import { cdispatch, getState } from '../../shell/store';
 import type { WorkOrderRow } from '../../shell/store/records';
 import { Button } from '../../shell/widgets/Button';
@@ -33,7 +33,6 @@ function List() {
   );
 }
 
-const page = (title: string) => () => () => <Screen title={title}>{null}</Screen>;
 const routes = [
   { name: 'home', getComponent: page('Home') },
   { name: 'Registorcomplaintstatus', getComponent: page('Dashboard') },
