@@ -40,7 +40,6 @@ test('a technician accepts a breakdown and starts it, whatever the connection an
   const taken = reported.find(isTakenElsewhere)!;
   const finished = reported.find(isFinishedElsewhere)!;
   const { button, openList, find, told } = technician(page);
-  const asked = (kind: string) => tenant.requests.filter(({ name }) => name === kind).length;
   try {
     await signIn(page, 'ravi');
     await openList();
@@ -50,10 +49,10 @@ test('a technician accepts a breakdown and starts it, whatever the connection an
     await button('Accept').click();
     await told('Network Request Failed');
     tenant.faults.set('EMPACCPT', { late: 400 });
-    const askedBefore = asked('EMPACCPT');
+    const askedBefore = tenant.asked('EMPACCPT').length;
     await button('Accept').dblclick();
     await button('Scan & Start').waitFor();
-    assert.equal(asked('EMPACCPT') - askedBefore, 1);
+    assert.equal(tenant.asked('EMPACCPT').length - askedBefore, 1);
     tenant.faults.clear();
     await button('Close').click();
 

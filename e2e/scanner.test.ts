@@ -11,7 +11,6 @@ import { createFilm } from './film';
 type App = Awaited<ReturnType<typeof openApp>>;
 
 const scannerOf = (page: Page) => page.getByRole('heading', { name: 'Scanner' });
-const counts = ({ tenant }: App, kind: string) => tenant.requests.filter(({ name }) => name === kind).length;
 
 /** A breakdown of a pump that the technician has accepted, opened as far as the scanner. */
 async function startBreakdown({ page, tenant }: App) {
@@ -37,7 +36,7 @@ test('a wrong code is refused, once for as long as it is in view; the own code o
     film.show('RSC-FP-01');
     await page.getByText('RSC-FP-01 belongs to another contract').waitFor();
     await page.waitForTimeout(3500);
-    assert.equal(counts(app, 'ASSETVALIDATE'), 1);
+    assert.equal(tenant.asked('ASSETVALIDATE').length, 1);
     assert.ok(await page.getByText('RSC-FP-01 belongs to another contract').isVisible());
 
     film.show('NBP-CHWP-002');
@@ -102,7 +101,7 @@ test('without a camera the page says so; the typed code works, and from home the
     await page.getByLabel('Enter QR / Barcode number').fill('NBP-CHWP-002');
     await next.click();
     await scannerOf(page).waitFor({ state: 'hidden' });
-    assert.equal(counts(app, 'ASSETCHANGE'), 1);
+    assert.equal(app.tenant.asked('ASSETCHANGE').length, 1);
   } finally {
     await app.close();
   }

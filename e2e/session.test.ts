@@ -117,10 +117,7 @@ test("a tenant's portal signs its users in, and the same page at a foreign addre
     await signIn();
     assert.equal(`${String(await heard)}/harbour/portal`, foreign);
     await page.waitForTimeout(300);
-    assert.deepEqual(
-      tenant.requests.filter(({ name }) => name === 'FPU20S3/'),
-      [],
-    );
+    assert.deepEqual(tenant.asked('FPU20S3/'), []);
 
     await page.reload();
     await signIn();

@@ -13,8 +13,6 @@ test('a technician finds the next breakdown: by the counts, the lists, a search,
   const heading = (name: string) => page.getByRole('heading', { name });
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });
   const cards = page.getByRole('button', { name: /^Work order BDM/ });
-  const asked = (kind: string) =>
-    tenant.requests.filter(({ name }) => name === kind).map(({ body }) => body.data as { PageIndex_int: number; p6: string | null });
   try {
     await button('Work Orders').click();
     await button(`Breakdown Maintanence, Execution: ${mine('execution').length}`).waitFor();
@@ -27,7 +25,7 @@ test('a technician finds the next breakdown: by the counts, the lists, a search,
     await cards.first().hover();
     const eleventh = button(`Work order ${String(all[10]!.columns.ComplaintNo)}`);
     while (!(await eleventh.isVisible())) await page.mouse.wheel(0, 500);
-    const pages = asked('ANALYSISDETAILSALL').map(({ PageIndex_int }) => PageIndex_int);
+    const pages = tenant.asked('ANALYSISDETAILSALL').map(({ PageIndex_int }) => PageIndex_int);
     assert.deepEqual(pages.slice(0, 2), [1, 2]);
 
     // A closed work order opens its record.

@@ -44,7 +44,9 @@ export function createTenant() {
   const paths = all('paths');
   const faults = new Map<string, Fault>();
   const mistakes: string[] = [];
-  const requests: { name: string; body: Record<string, unknown>; headers: Call['headers'] }[] = [];
+  const requests: ({ name: string } & Pick<Call, 'body' | 'slots' | 'headers'>)[] = [];
+  /** The slots of each request for a query kind or a path. */
+  const asked = (kind: string) => requests.filter(({ name }) => name === kind).map(({ slots }) => slots);
 
   const askQuery = (call: Call) => {
     const { slots } = call;
@@ -115,7 +117,7 @@ export function createTenant() {
     const call: Call = { organisation, base: `${url.origin}/${key}/`, path, headers, body, records, slots, person };
     const isQuery = selectPaths.includes(path);
     const name = isQuery ? String(slots.Type_varchar) : path;
-    requests.push({ name, body, headers });
+    requests.push({ name, body, slots, headers });
     const fault = faults.get(name) ?? faults.get('*');
     if (fault === 'silent') {
       request.socket.destroy();
@@ -146,7 +148,7 @@ export function createTenant() {
     return found.organisation;
   };
 
-  return { organisation, faults, mistakes, requests, answer };
+  return { organisation, faults, mistakes, requests, asked, answer };
 }
 
 /** Starts the tenant on a free port, for a test. */

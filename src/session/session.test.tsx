@@ -69,7 +69,7 @@ test('the portal of the tenant signs in by its message; other sites, and message
   expect(await screen.findByText('Home of INES DUARTE')).toBeVisible();
   expect(await AsyncStorage.getItem('FAImgMan')).toBe('1');
   await post(await ticket());
-  expect(tenant.requests.filter(({ name }) => name === 'FPU20S3/')).toHaveLength(2);
+  expect(tenant.asked('FPU20S3/')).toHaveLength(2);
 });
 
 test('going back to the first screen leads on again', async () => {

@@ -56,7 +56,6 @@ async function openList(opened: Lists, ExecuText: string, IsKVDTech = 'false') {
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const heading = (name: string | RegExp) => screen.findByRole('heading', { name });
-const sent = (kind: string) => tenant.requests.filter(({ name }) => name === kind).map(({ body }) => body.data as Record<string, unknown>);
 const planned = (plan: Plan) => plannedOrders(tenant.organisation()).filter((order) => order.plan === plan);
 
 test('an answer counts only for the work order that it was asked for', async () => {
@@ -147,7 +146,7 @@ test('a lead gives an audit to a chosen auditor, who then has it', async () => {
   press('Assign to an auditor');
   fireEvent.press(await screen.findByRole('button', { name: 'Assign to others' }));
   expect(await screen.findByRole('alert')).toHaveTextContent('No employee selected');
-  expect(sent('AUTOSTAFFASSIGNMENTFA')).toEqual([]);
+  expect(tenant.asked('AUTOSTAFFASSIGNMENTFA')).toEqual([]);
 
   fireEvent.press(await screen.findByRole('radio', { name: 'MEERA NAIR' }));
   press('Assign to others');
