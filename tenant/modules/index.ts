@@ -1,34 +1,44 @@
 import type { Module } from '../module';
-import { account } from './account';
 import { activity } from './activity';
-import { assets } from './assets';
+import { assetEditing } from './assets/editing';
+import { assetFeedbacks } from './assets/feedback';
+import { assetHistory } from './assets/history';
+import { labels } from './assets/labels';
+import { assetPictures } from './assets/pictures';
+import { scannedAssets } from './assets/scanned';
 import { breakdownAssignment } from './breakdown/assignment';
 import { breakdownLists } from './breakdown/lists';
 import { dashboard } from './dashboard';
 import { employeePositions } from './employees';
 import { home } from './home';
 import { media } from './media';
-import { placePictures } from './placePictures';
-import { plannedActions } from './scheduled/sheet';
-import { session } from './session';
-import { sessionPortal } from './sessionPortal';
-import { sessionReset } from './sessionReset';
-import { sites } from './sites';
+import { placePictures } from './places/pictures';
+import { sites } from './places/sites';
+import { plannedActions } from './scheduled/actions';
+import { account } from './session/account';
+import { portal } from './session/portal';
+import { passwordReset } from './session/reset';
+import { signIn } from './session/signIn';
 
 export const modules: readonly Module[] = [
-  session,
-  sessionPortal,
-  sessionReset,
-  home,
+  signIn,
+  portal,
+  passwordReset,
   account,
+  home,
   activity,
-  sites,
   dashboard,
   breakdownLists,
   breakdownAssignment,
   plannedActions,
   employeePositions,
+  sites,
   placePictures,
+  scannedAssets,
+  assetEditing,
+  assetHistory,
+  assetPictures,
+  assetFeedbacks,
+  labels,
   media,
-  ...assets,
 ];

@@ -1,4 +1,4 @@
-import { placeOf, type Place } from './places';
+import { placeOf, type Place } from '../places/data';
 
 /** An asset of the register. Its barcode is what its label carries; the service sends some as numbers. */
 export type Asset = Place & {

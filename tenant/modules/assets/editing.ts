@@ -1,8 +1,8 @@
 import { refused, rows } from '../../answers';
 import { Mistake, type Module, type Query, type Slot, type Slots } from '../../module';
 import { like, paged } from '../../select';
+import { places } from '../places/data';
 import { makeId, makes, modelId } from './data';
-import { places } from './places';
 import { assetById, assetsOf } from './state';
 
 const allMakes = Object.keys(makes).map((MakeName) => ({ MakeIDPK: makeId(MakeName), MakeName }));

@@ -6,7 +6,7 @@ import { assetById } from './state';
 /** What technicians have reported about the condition of assets. */
 export const assetFeedback = ownState((): Slots[] => []);
 
-export const feedback: Module = {
+export const assetFeedbacks: Module = {
   paths: {
     'FP1833S1/': {
       headers: 'session',

@@ -1,7 +1,7 @@
 import { Page, type Module } from '../../module';
 import type { Organisation } from '../../organisation';
 import { escaped } from '../../text';
-import { places } from './places';
+import { places } from '../places/data';
 import { assetsOf } from './state';
 
 type Label = { code: string; name: string; place: string };

@@ -2,7 +2,7 @@ import { dayFromToday, written } from '../../dates';
 import type { Slots } from '../../module';
 import { ownState, type Organisation } from '../../organisation';
 import { assetColumns, divisions, register } from '../assets/data';
-import { places, wholeBuilding } from '../assets/places';
+import { places, wholeBuilding } from '../places/data';
 
 /** A breakdown is first analysed, then the repair is executed. */
 export type Stage = 'analysis' | 'execution';

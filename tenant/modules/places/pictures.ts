@@ -1,7 +1,7 @@
-import { rows } from '../answers';
-import { Page, type Module, type Path, type Query } from '../module';
-import { escaped } from '../text';
-import { places, type Place } from './assets/places';
+import { rows } from '../../answers';
+import { Page, type Module, type Path, type Query } from '../../module';
+import { escaped } from '../../text';
+import { places, type Place } from './data';
 
 const drawing = (content: string, sky: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 240"><path fill="${sky}" d="M0 0h360v240H0z"/>${content}</svg>`;

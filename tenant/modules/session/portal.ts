@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
-import { Page, type Module } from '../module';
-import { ownState, type Organisation, type Person } from '../organisation';
+import { Page, type Module } from '../../module';
+import { ownState, type Organisation, type Person } from '../../organisation';
 
 const tickets = ownState(() => new Map<string, Person>());
 
@@ -64,7 +64,7 @@ const page = (name: string) => `<!doctype html>
 </html>`;
 
 /** The web portal of an organisation whose users sign in there. */
-export const sessionPortal: Module = {
+export const portal: Module = {
   paths: {
     portal: { method: 'GET', headers: 'none', answer: ({ organisation }) => new Page(page(organisation.name)) },
     'portal/ticket': {

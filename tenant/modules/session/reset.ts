@@ -1,9 +1,9 @@
 import { randomInt } from 'node:crypto';
 
-import { refused, rows } from '../answers';
-import { Mistake, Page, type Module } from '../module';
-import { ownState } from '../organisation';
-import { decoded, escaped } from '../text';
+import { refused, rows } from '../../answers';
+import { Mistake, Page, type Module } from '../../module';
+import { ownState } from '../../organisation';
+import { decoded, escaped } from '../../text';
 
 type Mail = { to: string; code: string; at: Date };
 
@@ -29,7 +29,7 @@ ${
 </html>`;
 
 /** A forgotten password: a code by mail, its check, and the new password. */
-export const sessionReset: Module = {
+export const passwordReset: Module = {
   paths: {
     'ForgotPassword/': {
       headers: 'none',

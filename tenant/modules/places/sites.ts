@@ -1,7 +1,7 @@
-import { rows } from '../answers';
-import { Mistake, type Module, type Slots } from '../module';
-import type { Organisation } from '../organisation';
-import { places } from './assets/places';
+import { rows } from '../../answers';
+import { Mistake, type Module, type Slots } from '../../module';
+import type { Organisation } from '../../organisation';
+import { places } from './data';
 
 /** Each value of a column once, as the pick lists have it. */
 const listOf = (id: 'ContractID' | 'LocalityID', name: 'ContractName' | 'LocalityName') => [

@@ -1,6 +1,6 @@
-import { refused, rows } from '../answers';
-import { Mistake, type Module } from '../module';
-import { decoded, encoded } from '../text';
+import { refused, rows } from '../../answers';
+import { Mistake, type Module } from '../../module';
+import { decoded, encoded } from '../../text';
 
 /** What a signed-in user does with the account: a new password, and the end of the session. */
 export const account: Module = {

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 
-import { refused, rows } from '../answers';
-import { Mistake, type Module, type Slots } from '../module';
-import { openSession, type Organisation, type Person } from '../organisation';
-import { decoded, encoded } from '../text';
-import { redeemTicket } from './sessionPortal';
+import { refused, rows } from '../../answers';
+import { Mistake, type Module, type Slots } from '../../module';
+import { openSession, type Organisation, type Person } from '../../organisation';
+import { decoded, encoded } from '../../text';
+import { redeemTicket } from './portal';
 
 function personOf(organisation: Organisation, { p1, p2 }: Slots): Person | undefined {
   const login = decoded(p1).toLowerCase();
@@ -12,7 +12,7 @@ function personOf(organisation: Organisation, { p1, p2 }: Slots): Person | undef
 }
 
 /** Sign-in, sessions and service tokens. */
-export const session: Module = {
+export const signIn: Module = {
   queries: {
     NOTIFICATIONINSERT: ({ p1, p2, p3, p6, p7, user }) => {
       if (p1 !== 1 || p2 !== 3 || !p3 || p3 !== p6 || p3 !== user || !p7) throw new Mistake('NOTIFICATIONINSERT without its user');
