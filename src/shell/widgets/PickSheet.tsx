@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { line, space, surface, tint } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
@@ -50,6 +50,7 @@ export function PickSheet<Row>({ title, rows, idOf, nameOf, chosen, onChoose, on
         </View>
       )}
       <FlatList
+        {...(shown.length > 0 && listOfOptions)}
         data={shown}
         keyExtractor={(row) => String(idOf(row))}
         renderItem={({ item }) => <PickRow name={nameOf(item)} chosen={idOf(item) === chosen} onPress={() => onChoose(item)} />}
@@ -93,6 +94,8 @@ function PickRow({ name, chosen, onPress }: { name: string; chosen: boolean; onP
   );
 }
 
+/** What options belong to in a browser. Phones don't know this role. */
+const listOfOptions = Platform.OS === 'web' && { role: 'listbox' as 'list' };
 /** This many rows are seen at a glance; more of them can be searched. */
 const fewRows = 6;
 
