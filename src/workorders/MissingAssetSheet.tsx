@@ -1,12 +1,10 @@
-import { ScrollView, StyleSheet } from 'react-native';
-
 import { useFields } from '../shell/store';
 import type { WorkOrderRow } from '../shell/store/records';
-import { space } from '../shell/theme/look';
 import { ActionBar } from '../shell/widgets/ActionBar';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Sheet } from '../shell/widgets/Sheet';
+import { SheetBody } from '../shell/widgets/SheetBody';
 import { useMissingAssetReport } from './useMissingAssetReport';
 import { distanceText } from './WorkOrderActionSheet/distance';
 import { AssetBlock, Band, PlaceBlock } from './WorkOrderActionSheet/Summary';
@@ -51,7 +49,7 @@ export function MissingAssetSheet({ row, numberLabel, button, onClose }: Props) 
       }
     >
       <Band text="Status : Open" />
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+      <SheetBody>
         <AppText kind="strong" color="red">
           {numberLabel}
           <AppText kind="strong">{read('WorkOrder')}</AppText>
@@ -61,12 +59,7 @@ export function MissingAssetSheet({ row, numberLabel, button, onClose }: Props) 
           details={place.map(([label, column]) => ({ label, value: read(column) }))}
         />
         <AssetBlock picture={read('FilePath')} fields={asset.map(([title, column]) => ({ title, value: read(column) }))} />
-      </ScrollView>
+      </SheetBody>
     </Sheet>
   );
 }
-
-const styles = StyleSheet.create({
-  scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { padding: space.sheet, gap: space.card },
-});

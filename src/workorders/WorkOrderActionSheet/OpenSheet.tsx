@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { PictureViewer } from '../../capture/photos/PictureViewer';
 import { openRoute } from '../../shell/navigation';
@@ -12,6 +12,7 @@ import { Chip } from '../../shell/widgets/Badge';
 import { Button } from '../../shell/widgets/Button';
 import { Gridview } from '../../shell/widgets/Gridview';
 import { Sheet } from '../../shell/widgets/Sheet';
+import { SheetBody } from '../../shell/widgets/SheetBody';
 import { stageOf } from '../breakdownStage';
 import { AuditorDialog } from './AuditorDialog';
 import { Complainer } from './Complainer';
@@ -79,7 +80,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
     <>
       <Sheet onlyByCross onClose={onClose} label={model.number} footer={footer}>
         <Band text={model.heading} />
-        <ScrollView contentContainerStyle={styles.content} style={styles.scroll}>
+        <SheetBody>
           <View style={styles.number}>
             <AppText kind="strong" color="red" role="heading">
               {model.number}
@@ -110,7 +111,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
             </View>
           ))}
           {model.links.length > 0 && <Links names={model.links} onOpen={openLink} />}
-        </ScrollView>
+        </SheetBody>
       </Sheet>
       {dialog === 'sla' && <SLADetails row={row} onClose={closeDialog} />}
       {dialog === 'forward' && (
@@ -131,7 +132,5 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
 }
 
 const styles = StyleSheet.create({
-  scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { padding: space.sheet, gap: space.card },
   number: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.part },
 });
