@@ -1,5 +1,8 @@
 import type { Answer } from '../service';
-import { alert, noAnswer, showToast } from './queue';
+import { alert, showToast } from './queue';
+
+/** What a user is told whose request got no answer, where nothing more exact is known. */
+export const noAnswer = 'No response from the server. Please try again !';
 
 /** Says why the service has not done what the user asked for: in its own words, or that there was no answer. */
 export const toastFailure = ({ error, message }: Answer<unknown>): void => showToast(error || message || noAnswer);

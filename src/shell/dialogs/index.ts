@@ -1,3 +1,3 @@
-export { alert, confirm, noAnswer, showToast } from './queue';
+export { alert, confirm, showToast } from './queue';
 export { useBackKey } from './backKey';
-export { tellFailure, toastFailure } from './failure';
+export { noAnswer, tellFailure, toastFailure } from './failure';

@@ -49,6 +49,3 @@ export function showToast(message: string, duration = 2500, look: ToastLook = {}
   toast.set({ ...look, id, message });
   closing = setTimeout(() => toast.set(null), duration);
 }
-
-/** What a user is told whose request got no answer, where nothing more exact is known. */
-export const noAnswer = 'No response from the server. Please try again !';
