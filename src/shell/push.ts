@@ -24,7 +24,7 @@ export async function requestUserPermission(): Promise<void> {
 /** Listens to the push messages for as long as the app runs, and shows those that come while it is in front. */
 export async function notificationListner(): Promise<void> {
   try {
-    const channel = createPushChannel('A channel to categorize your notifications');
+    const channel = createPushChannel('A channel to categorise your notifications');
     listenForPush({
       onOpened: (message, started) => log(`Notification caused app to open from ${started ? 'quit' : 'background'} state:`, message),
       onMessage: (message) => {
@@ -43,8 +43,4 @@ export async function notificationListner(): Promise<void> {
 export function startPush(): void {
   void requestUserPermission();
   void notificationListner();
-  createPushChannel('A channel to categorise your notifications').then(
-    (channel) => log('Notification channel', channel),
-    (failure: unknown) => log('No notification channel', failure),
-  );
 }
