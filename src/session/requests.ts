@@ -4,6 +4,7 @@ import { readAnswer } from '../shell/service/answers';
 import { toBase64 } from '../shell/service/base64';
 import { send } from '../shell/service/client';
 import type { Id } from '../shell/store/records';
+import { AppConfig } from '../shell/tables/AppConfig';
 
 type ReleaseRecord = { ReleaseName: string; Platform?: Id | null; TavroURL?: string | null };
 
@@ -30,11 +31,10 @@ const loginBody = (name: string, password: string) => ({ data: { p1: name, p2: p
 export const login = (name: string, password: string): Promise<Answer<LoginResult>> =>
   post('FPU20S3/', loginBody(toBase64(name), toBase64(password)), { headers: 'none' });
 
-/** Four digits in place of the name and the password: the portal's own authorisation stands for both. */
-const placeholder = process.env.EXPO_PUBLIC_WEB_LOGIN_PLACEHOLDER ?? '0000';
-
-export const loginByPortal = async (authorisation: string): Promise<Answer<LoginResult>> =>
-  readAnswer(await send(await tenantAddress('FPU20S3/'), { headers: { auth: authorisation }, body: loginBody(placeholder, placeholder) }));
+export async function loginByPortal(authorisation: string): Promise<Answer<LoginResult>> {
+  const body = loginBody(AppConfig.WebLoginPlaceholder, AppConfig.WebLoginPlaceholder);
+  return readAnswer(await send(await tenantAddress('FPU20S3/'), { headers: { auth: authorisation }, body }));
+}
 
 /** Ends the session that a user has left open on another device. */
 export const removeSession = (session: string): Promise<Answer<unknown>> => {

@@ -9,6 +9,8 @@ export const AppConfig = {
   MessageLink: process.env.EXPO_PUBLIC_MESSAGE_LINK ?? 'messenger://send',
   /** The store page of the Kelvo helpdesk application. */
   HelpdeskPage: process.env.EXPO_PUBLIC_HELPDESK_PAGE ?? 'https://store.example/kelvo-helpdesk',
+  /** Four digits in place of the name and the password: a portal's own authorisation stands for both. */
+  WebLoginPlaceholder: process.env.EXPO_PUBLIC_WEB_LOGIN_PLACEHOLDER ?? '0000',
   Api: '',
   Success: 200,
   Faild: 400,
