@@ -24,7 +24,7 @@ export function Greeting({ name, onLoggedOut }: { name: string; onLoggedOut(): P
         <AppText kind="input" color="white">
           {'   Hello,'}
         </AppText>
-        <AppText kind="title" color="white" role="heading" numberOfLines={2}>
+        <AppText kind="title" color="white" role="heading">
           {`   ${name.toUpperCase()}`}
         </AppText>
       </View>

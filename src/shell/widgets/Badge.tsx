@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: height / 2,
     borderBottomLeftRadius: height / 2,
   },
-  chip: { alignSelf: 'flex-start', borderRadius: radius.pill, paddingHorizontal: space.card },
+  chip: { alignSelf: 'flex-start', flexShrink: 1, borderRadius: radius.pill, paddingHorizontal: space.card },
 });

@@ -27,7 +27,7 @@ export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumb
   const label = [`Work order ${number}, ${badge}`, ...known].join('. ');
   const heading = (
     <View style={styles.heading}>
-      <AppText kind="strong" numberOfLines={1} style={styles.number}>
+      <AppText kind="strong" style={styles.number}>
         {`W.O NO: ${number}`}
       </AppText>
       <StatusBadge text={badge} />
