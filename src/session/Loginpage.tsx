@@ -17,6 +17,7 @@ import { Icon } from '../shell/widgets/Icon';
 import { Mytextinput } from '../shell/widgets/Mytextinput';
 import { PasswordField } from '../shell/widgets/PasswordField';
 import { Picture } from '../shell/widgets/Picture';
+import { EntityChange } from './EntityChange';
 import { EntryFoot } from './EntryFoot';
 import { login } from './requests';
 import { signIn } from './signIn';
@@ -70,6 +71,7 @@ export function Loginpage() {
                 Forgot Password ?
               </AppText>
             </Pressable>
+            <EntityChange />
           </View>
           <EntryFoot inset="15%" />
         </View>

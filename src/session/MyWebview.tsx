@@ -13,6 +13,7 @@ import { AboveKeyboard } from '../shell/widgets/AboveKeyboard';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
 import { Nothing } from '../shell/widgets/Nothing';
+import { EntityChange } from './EntityChange';
 import { loginByPortal } from './requests';
 import { signIn } from './signIn';
 import { useDoubleBackExit } from './useDoubleBackExit';
@@ -50,6 +51,7 @@ export function MyWebview() {
               <View style={styles.failure}>
                 <AppText kind="input">{noAnswer}</AppText>
                 <Button title="Try again" onPress={() => setAttempt(attempt + 1)} />
+                <EntityChange />
               </View>
             }
           />
