@@ -8,7 +8,7 @@ import { readStored } from '../platform/storage';
 import { WebPane } from '../platform/WebPane';
 import { noAnswer } from '../shell/dialogs';
 import { ColorPalette } from '../shell/theme/ColorPalette';
-import { space, surface } from '../shell/theme/look';
+import { line, space, surface } from '../shell/theme/look';
 import { AboveKeyboard } from '../shell/widgets/AboveKeyboard';
 import { AppText } from '../shell/widgets/AppText';
 import { Button } from '../shell/widgets/Button';
@@ -51,12 +51,13 @@ export function MyWebview() {
               <View style={styles.failure}>
                 <AppText kind="input">{noAnswer}</AppText>
                 <Button title="Try again" onPress={() => setAttempt(attempt + 1)} />
-                <EntityChange />
               </View>
             }
           />
         )}
-        <View style={{ height: bottom }} />
+        <View style={[styles.foot, { paddingBottom: space.card + bottom }]}>
+          <EntityChange />
+        </View>
       </AboveKeyboard>
     </View>
   );
@@ -65,5 +66,6 @@ export function MyWebview() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
   page: { flex: 1, backgroundColor: surface.card },
+  foot: { alignItems: 'center', paddingTop: space.card, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: line.hair },
   failure: { flex: 1, justifyContent: 'center', gap: space.sheet, padding: space.dialog },
 });
