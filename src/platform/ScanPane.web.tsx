@@ -43,7 +43,12 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
     let stream: MediaStream | undefined;
     const close = () => {
       open = false;
-      stream?.getTracks().forEach((track) => track.stop());
+      // What still holds on to the screen would keep it in the browser's memory, each time that it is opened.
+      stream?.getTracks().forEach((track) => {
+        track.onended = null;
+        track.stop();
+      });
+      video.srcObject = null;
     };
 
     const watch = async () => {
@@ -54,7 +59,7 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: 1280, height: 720 } });
       if (!open) return close();
       // Another program may take the camera away.
-      stream.getTracks().forEach((track) => track.addEventListener('ended', () => open && tell('missing')));
+      stream.getTracks().forEach((track) => (track.onended = () => tell('missing')));
       video.srcObject = stream;
       const [, canRead] = await Promise.all([video.play(), loading]);
       if (open && !canRead) {

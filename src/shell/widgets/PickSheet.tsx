@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { FlatList, Platform, Pressable, StyleSheet, View } from 'react-native';
 
+import { sameId } from '../store/compare';
 import { line, space, surface, tint } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
@@ -14,7 +15,8 @@ type Props<Row> = {
   title: string;
   rows: readonly Row[];
   idOf(row: Row): string | number;
-  nameOf(row: Row): string;
+  /** Some rows of a service have none. */
+  nameOf(row: Row): string | null | undefined;
   /** The id of the row that is chosen now. */
   chosen?: string | number | null;
   onChoose(row: Row): void;
@@ -35,7 +37,7 @@ export function PickSheet<Row>({ title, rows, idOf, nameOf, chosen, onChoose, on
     onSearch?.(text);
   };
   const wanted = typed.trim().toLowerCase();
-  const shown = onSearch ? rows : rows.filter((row) => nameOf(row).toLowerCase().includes(wanted));
+  const shown = onSearch ? rows : rows.filter((row) => (nameOf(row) ?? '').toLowerCase().includes(wanted));
   // Rows that need no scrolling never reach the end by it.
   const heights = useRef({ list: 0, rows: 0 });
   const measure = (known: Partial<typeof heights.current>) => {
@@ -53,7 +55,7 @@ export function PickSheet<Row>({ title, rows, idOf, nameOf, chosen, onChoose, on
         {...(shown.length > 0 && listOfOptions)}
         data={shown}
         keyExtractor={(row) => String(idOf(row))}
-        renderItem={({ item }) => <PickRow name={nameOf(item)} chosen={idOf(item) === chosen} onPress={() => onChoose(item)} />}
+        renderItem={({ item }) => <PickRow name={nameOf(item) ?? ''} chosen={sameId(idOf(item), chosen)} onPress={() => onChoose(item)} />}
         keyboardShouldPersistTaps="handled"
         onEndReached={onEnd}
         onEndReachedThreshold={0.5}
