@@ -1,5 +1,5 @@
 import { registerRootComponent } from 'expo';
-import { LogBox } from 'react-native';
+import { LogBox, Platform } from 'react-native';
 
 import { takePushInBackground } from './platform/backgroundPush';
 import { readPurpose } from './platform/photoPurpose';
@@ -8,7 +8,8 @@ import { readyIcons } from './shell/widgets/Icon';
 
 LogBox.ignoreAllLogs();
 takePushInBackground();
-readyIcons();
+// A browser gets them with the code of the other screens, after the start.
+if (Platform.OS !== 'web') readyIcons();
 registerRootComponent(App);
 void readPurpose().then((purpose) => {
   // Android ended the app while its camera was open.

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { saveActivity } from '../capture/activityRecord';
 import { keepActivity } from '../capture/runningActivity';
+import { readStored } from '../platform/storage';
 import { alert, showToast, toastFailure } from '../shell/dialogs';
 import { isOnView, openRoute } from '../shell/navigation';
 import { momentText } from '../shell/service/moment';
@@ -47,7 +48,10 @@ export function Activity() {
 
   const StartActivity = async ({ TypeIDPK, ActivityName }: ActivityType) => {
     const StartDateTime = momentText();
+    const user = await readStored('UserID');
     const answer = await saveActivity({ id: 0, start: StartDateTime, remarks, type: TypeIDPK });
+    // Somebody else has signed in meanwhile, whose break this isn't.
+    if (user !== (await readStored('UserID'))) return;
     if (answer.outcome === 'refused') return toastFailure(answer);
     const ReturnIDPK = answer.rows[0]?.IDPK;
     if (!hasValue(ReturnIDPK)) return void alert('No Internet!!!');

@@ -4,6 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { activities } from '../../tenant/modules/activity';
 import type { Fault } from '../../tenant/service';
 import { openPhone, press, signIn, useTenant } from '../../test/phone';
+import { keepActivity, storedActivity } from '../capture/runningActivity';
 import { openRoute } from '../shell/navigation';
 import { cdispatch } from '../shell/store';
 
@@ -82,6 +83,17 @@ test('a phone that moves to another customer can arrive there, and depart from b
   await press('OUT');
   await press('OK');
   expect([kept()[0]?.end, kept('harbour')[0]?.end]).toEqual([expect.stringMatching(/^\d{4}-/), null]);
+});
+
+test("a break that runs at one customer is not ended at another one's", async () => {
+  await AsyncStorage.clear();
+  await signIn(tenant);
+  await keepActivity({ ReturnIDPK: 8100, TypeIDPK: 2, ActivityName: 'Tea Break', StartDateTime: '', InLat: '', InLon: '' });
+  expect(await storedActivity()).toMatchObject({ ReturnIDPK: 8100 });
+  await signIn(tenant, 'ines', 'harbour');
+  expect(await storedActivity()).toBeUndefined();
+  await signIn(tenant);
+  expect(await storedActivity()).toMatchObject({ ReturnIDPK: 8100 });
 });
 
 test('an arrival that is still on its way is not noted again by who leaves and comes back', async () => {

@@ -1,5 +1,6 @@
+import { turnToService } from '../capture/openRecords';
 import { log } from '../platform/log';
-import { CommonStorageSave, readStored, removeStored, writeStored, type StoredKey } from '../platform/storage';
+import { CommonStorageSave, readStored, removeStored } from '../platform/storage';
 import type { Id } from '../shell/store/records';
 
 /** Where a technician is: a contract and a location; empty texts where none is chosen. */
@@ -9,28 +10,6 @@ export const nowhere: Site = { ContractName: '', LocationName: '', ContractID: '
 
 /** An arrival without its departure. It belongs to the device: a restart and a logout leave it open. */
 export type CheckIn = { recordId: string; site: Site };
-
-const keys = ['InResIDPK', 'InResData'] as const;
-
-async function rename(from: StoredKey, to: StoredKey) {
-  const text = await readStored(from);
-  if (text !== null) await writeStored(to, text);
-  await removeStored(from);
-}
-
-/**
- * The record of an arrival means something to the service that gave its id; another customer's may have the same id
- * for somebody else. So a phone that moves to another customer lays its open arrival aside until it comes back.
- */
-async function turnToService() {
-  const [here, there] = [await readStored('userkey'), await readStored('InResService')];
-  if (here === null || here === there) return;
-  for (const key of there === null ? [] : keys) {
-    await rename(key, `${key} ${there}`);
-    await rename(`${key} ${here}`, key);
-  }
-  await CommonStorageSave('InResService', here);
-}
 
 export async function openCheckIn(): Promise<CheckIn | undefined> {
   await turnToService();
@@ -54,4 +33,4 @@ export async function keepCheckIn(id: Id, site: Site): Promise<CheckIn> {
   return { recordId, site };
 }
 
-export const forgetCheckIn = (): Promise<void> => removeStored(...keys);
+export const forgetCheckIn = (): Promise<void> => removeStored('InResIDPK', 'InResData');

@@ -2,9 +2,11 @@ import { log } from '../platform/log';
 import { CommonStorageSave, readStored } from '../platform/storage';
 import { cdispatch } from '../shell/store';
 import type { RunningActivity } from '../shell/store/records';
+import { turnToService } from './openRecords';
 
 /** The activity that runs, as the device keeps it: a list that is empty or holds one. */
 export async function storedActivity(): Promise<RunningActivity | undefined> {
+  await turnToService();
   const text = await readStored('StartActivityData');
   try {
     return (JSON.parse(text ?? '[]') as RunningActivity[])[0];

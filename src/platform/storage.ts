@@ -22,8 +22,8 @@ export type StoredKey =
   | 'Tokenid'
   | 'Tokenname'
   | 'pushtoken'
-  // What runs: a break, an arrival at a site (`siteCheckIn.ts`), a photo being taken
-  | 'StartActivityData'
+  // What runs: a break, an arrival at a site (both in `openRecords.ts`), a photo being taken
+  | `StartActivityData${string}`
   | 'InResService'
   | `InRes${'IDPK' | 'Data'}${string}`
   | 'PhotoPurpose';

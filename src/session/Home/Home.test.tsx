@@ -52,6 +52,7 @@ test('a break runs on after a restart, and a failed end can be repeated', async 
   const start = new Date(Date.now() - 27 * 3_600_000 - 5_000);
   const StartDateTime = new Date(start.getTime() - start.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ');
   const running = { ReturnIDPK: 8100, TypeIDPK: 2, ActivityName: 'Lunch Break', StartDateTime, InLat: '', InLon: '' };
+  await AsyncStorage.clear();
   await signIn(tenant, 'ravi');
   await AsyncStorage.setItem('StartActivityData', JSON.stringify([running]));
   await openPhone([{ name: 'home' }]);

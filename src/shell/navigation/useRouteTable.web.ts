@@ -2,14 +2,17 @@ import { useEffect, useState } from 'react';
 
 import { log } from '../../platform/log';
 import { wait } from '../../platform/wait';
+import { readyIcons } from '../widgets/Icon';
 import { firstRoutes, type RouteEntry } from './firstRoutes';
 import { openWaiting } from './index';
 
-/** Fetches the code of the other screens, again and again while there is no connection. */
+/** Fetches the code and the icons of the other screens, again and again while there is no connection. */
 async function fetchTable(): Promise<readonly RouteEntry[]> {
   for (;;) {
     try {
-      return (await import('./routeTable')).routeTable;
+      const { routeTable } = await import('./routeTable');
+      readyIcons();
+      return routeTable;
     } catch (failure) {
       log('The other screens are not here yet', failure);
       await wait(3000);

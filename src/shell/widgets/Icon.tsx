@@ -1,7 +1,6 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Platform } from 'react-native';
 
 import { log } from '../../platform/log';
 import { ink } from '../theme/look';
@@ -20,11 +19,10 @@ export type Glyph = {
 export type IconProps = Glyph & { size?: number; color?: string };
 
 /**
- * Reads the icon fonts that a phone has in the app, so that the first icons are there at once and move nothing. A
- * browser loads each with its first icon.
+ * Reads the icon fonts before their first icons, so that those are there at once and move nothing. In a browser that
+ * has lost its connection they would not come at all, and the next screen had no arrow back.
  */
 export function readyIcons(): void {
-  if (Platform.OS === 'web') return;
   for (const font of [MaterialCommunityIcons, MaterialIcons, FontAwesome]) {
     font.loadFont().catch((failure: unknown) => log('No icons', failure));
   }
