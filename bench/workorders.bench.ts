@@ -13,7 +13,7 @@ const untilUsable = (firstCard: string) =>
       ?.click();
     requestAnimationFrame(function look() {
       const answer = performance.getEntriesByType('resource').at(-1) as PerformanceResourceTiming | undefined;
-      const shown = document.querySelector(`[aria-label="${firstCard}"]`);
+      const shown = document.querySelector(`[aria-label^="${firstCard}"]`);
       if (answer && shown) setTimeout(() => done(performance.now() - answer.responseEnd));
       else requestAnimationFrame(look);
     });
