@@ -31,6 +31,7 @@ type Options = {
  */
 export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, onAssignToOther }: Options) {
   const [busy, run] = useBusy();
+  const [accepting, runAccept] = useBusy(`acceptance of ${row.ComplaintIDPK}`);
   const [latest, setLatest] = useState<ActionName>();
   const [accepted, setAccepted] = useState(false);
   const [, reportMissing] = useMissingAssetReport();
@@ -77,7 +78,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   };
 
   const routines: Record<ActionName, () => Promise<void> | void> = {
-    accept,
+    accept: () => runAccept(accept),
     reassign: onReassign,
     start,
     assetMissing: () => reportMissing(row),
@@ -90,5 +91,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
       await routines[name]();
     });
 
-  return { accepted, working: busy ? latest : undefined, press, assign, isMounted };
+  // A sheet that is opened again may find the work order still being accepted.
+  const working = busy ? latest : accepting ? ('accept' as const) : undefined;
+  return { accepted, working, press, assign, isMounted };
 }
