@@ -85,7 +85,7 @@ const removed = new Map<string, number>();
 
 /** The first 30 records of an owner. */
 export async function listMedia(owner: Id, form: number): Promise<Answer<MediaListRow>> {
-  const asked = Date.now();
+  const asked = performance.now();
   const answer = await formSelect<MediaListRow>(
     10,
     'AdminImageID',
@@ -106,7 +106,7 @@ export type Removal = {
 export async function deleteMedia(id: Id, { path, kind = 'CCMIMAGEDELETE', withKeys = false }: Removal = {}): Promise<Answer<unknown>> {
   removed.set(String(id), Infinity);
   const answer = await commonSelect(kind, { p1: id }, { path, keys: withKeys ? undefined : { group: null, user: null } });
-  if (answer.ok) removed.set(String(id), Date.now());
+  if (answer.ok) removed.set(String(id), performance.now());
   else removed.delete(String(id));
   return answer;
 }

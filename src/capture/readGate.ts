@@ -3,9 +3,10 @@ const outOfView = 2000;
 
 /**
  * A camera reports a code many times a second. The gate lets a code through once for as long as it stays in
- * view, and no code at all while an earlier one is dealt with and for `rearmMs` after that.
+ * view, and no code at all while an earlier one is dealt with and for `rearmMs` after that. The phone's own clock
+ * can be set back meanwhile, as when it finds a network again.
  */
-export function createReadGate(rearmMs: number, now = Date.now) {
+export function createReadGate(rearmMs: number, now = () => performance.now()) {
   let busy = false;
   let closedUntil = 0;
   let last = { code: '', seen: -Infinity };

@@ -82,7 +82,7 @@ test('going back to the first screen leads on again', async () => {
 
 test('the back key leaves the sign-in on its second press within three seconds', async () => {
   const exit = jest.spyOn(BackHandler, 'exitApp');
-  const now = jest.spyOn(Date, 'now');
+  const now = jest.spyOn(performance, 'now');
   await openPhone([{ name: 'login' }], routes);
   const pressAt = (time: number) => {
     now.mockReturnValue(time);

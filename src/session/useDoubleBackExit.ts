@@ -7,7 +7,7 @@ import { showToast, useBackKey } from '../shell/dialogs';
 export function useDoubleBackExit(time = 3000): void {
   const pressedAt = useRef(-Infinity);
   useBackKey(() => {
-    const now = Date.now();
+    const now = performance.now();
     if (now - pressedAt.current < time) return exitApp();
     pressedAt.current = now;
     showToast('Press back again to exit App');

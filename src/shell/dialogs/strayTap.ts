@@ -10,9 +10,9 @@ let last: Tap = { x: 0, y: 0, at: -Infinity, layers: '' };
  * Whether a tap is the second one of a double tap whose first has opened or closed something: it would press what has
  * just come under the thumb, such as the button that accepts a work order.
  */
-export function isStrayTap(x: number, y: number, at = Date.now()): boolean {
+export function isStrayTap(x: number, y: number, at = performance.now()): boolean {
   const { layers, ...before } = last;
-  const follows = Math.abs(at - before.at) < doubleTapTime && Math.hypot(x - before.x, y - before.y) < thumb;
+  const follows = at - before.at < doubleTapTime && Math.hypot(x - before.x, y - before.y) < thumb;
   const isStray = follows && layers !== layersOnView();
   // After a stray tap the next one is still judged by what the first one was meant for.
   last = { x, y, at, layers: isStray ? layers : layersOnView() };
