@@ -6,7 +6,7 @@ import { openApp } from './browser';
 import { button, enterKey, enterUser } from './steps';
 
 test('a technician finds the tenant, signs in, is still signed in after a restart, and leaves the phone to the next one', async () => {
-  const { page, tenant, server, url, errors, close } = await openApp();
+  const { page, context, tenant, server, url, errors, close } = await openApp();
   const port = Number(new URL(url).port);
   const switchOff = async () => {
     server.close();
@@ -46,6 +46,11 @@ test('a technician finds the tenant, signs in, is still signed in after a restar
     const stored = await page.evaluate(() => JSON.stringify(localStorage));
     assert.doesNotMatch(stored, /demo|ZGVtbw/, 'the password is in the plain store');
 
+    const otherTab = await context.newPage();
+    await otherTab.goto(url);
+    await otherTab.getByRole('heading', { name: 'RAVI KRISHNAMURTHY' }).waitFor();
+    await page.bringToFront();
+
     await page.getByText('Facility Auditing Maintenance').waitFor();
     await button(page, 'Log out').click();
     await button(page, 'Yes').click();
@@ -54,6 +59,7 @@ test('a technician finds the tenant, signs in, is still signed in after a restar
     await page.getByRole('heading', { name: 'MEERA NAIR' }).waitFor();
     await page.getByText('House Keeping Maintenance').waitFor();
     assert.equal(await page.getByText('Facility Auditing Maintenance').count(), 0, "the next user sees the first one's tiles");
+    await otherTab.getByRole('heading', { name: 'MEERA NAIR' }).waitFor();
     assert.deepEqual([errors, tenant.mistakes], [[], []]);
   } finally {
     await close();
