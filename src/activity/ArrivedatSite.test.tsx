@@ -88,12 +88,23 @@ test('a phone that moves to another customer can arrive there, and depart from b
 test("a break that runs at one customer is not ended at another one's", async () => {
   await AsyncStorage.clear();
   await signIn(tenant);
-  await keepActivity({ ReturnIDPK: 8100, TypeIDPK: 2, ActivityName: 'Tea Break', StartDateTime: '', InLat: '', InLon: '' });
+  await keepActivity({
+    ReturnIDPK: 8100,
+    TypeIDPK: 2,
+    ActivityName: 'Tea Break',
+    StartDateTime: '2026-12-26 10:00:00',
+    InLat: '',
+    InLon: '',
+  });
   expect(await storedActivity()).toMatchObject({ ReturnIDPK: 8100 });
   await signIn(tenant, 'ines', 'harbour');
   expect(await storedActivity()).toBeUndefined();
   await signIn(tenant);
   expect(await storedActivity()).toMatchObject({ ReturnIDPK: 8100 });
+
+  // One that cannot be ended would keep the user from home.
+  await AsyncStorage.setItem('StartActivityData', '[{}]');
+  expect(await storedActivity()).toBeUndefined();
 });
 
 test('an arrival that is still on its way is not noted again by who leaves and comes back', async () => {

@@ -1,6 +1,7 @@
 import { log } from '../platform/log';
 import { CommonStorageSave, readStored } from '../platform/storage';
 import { cdispatch } from '../shell/store';
+import { hasValue } from '../shell/store/compare';
 import type { RunningActivity } from '../shell/store/records';
 import { turnToService } from './openRecords';
 
@@ -9,7 +10,9 @@ export async function storedActivity(): Promise<RunningActivity | undefined> {
   await turnToService();
   const text = await readStored('StartActivityData');
   try {
-    return (JSON.parse(text ?? '[]') as RunningActivity[])[0];
+    const [running] = JSON.parse(text ?? '[]') as Partial<RunningActivity>[];
+    // Home can't be used while it shows one, so it must be one that can be shown and ended.
+    return hasValue(running?.ReturnIDPK) && hasValue(running.StartDateTime) ? (running as RunningActivity) : undefined;
   } catch (failure) {
     log('Running activity not readable', failure);
     return undefined;
