@@ -12,6 +12,15 @@ type Ending = { address: string; headers: Record<string, string>; body: unknown 
 const kept = 'SessionEnd';
 const patience = 20_000;
 
+/** A damaged id is sent as it is: the service refuses it, and the user still gets away. */
+function decoded(session: string): string {
+  try {
+    return fromBase64(session);
+  } catch {
+    return session;
+  }
+}
+
 /** The request that ends the sign-in in force. It holds all that it needs, so that it can be sent after the logout too. */
 export async function endingOfSession(): Promise<Ending> {
   const token = await serviceToken();
@@ -21,7 +30,7 @@ export async function endingOfSession(): Promise<Ending> {
     'x-userid': (await readStored('UserID')) ?? '',
     'x-sessionid': session,
   };
-  return { address: await tenantAddress('CommonCustomUpdate/'), headers, body: { data: { SessionID: fromBase64(session) } } };
+  return { address: await tenantAddress('CommonCustomUpdate/'), headers, body: { data: { SessionID: decoded(session) } } };
 }
 
 export const endSession = async ({ address, headers, body }: Ending): Promise<Answer<unknown>> =>
