@@ -2,22 +2,18 @@ import Constants from 'expo-constants';
 import { Platform } from 'react-native';
 
 import { version } from './version';
+import { withinTime } from './withinTime';
 
 /** What the store of this device tells about the app: its newest version and the address of its page. */
 type Listing = { version: string; page: string };
 
 const timeLimit = 60_000;
 
-async function read(address: string): Promise<string> {
-  const ending = new AbortController();
-  const timer = setTimeout(() => ending.abort(), timeLimit);
-  try {
-    const response = await fetch(address, { signal: ending.signal });
-    return response.ok ? await response.text() : '';
-  } finally {
-    clearTimeout(timer);
-  }
-}
+const read = (address: string): Promise<string> =>
+  withinTime(timeLimit, async (signal) => {
+    const response = await fetch(address, { signal });
+    return response.ok ? response.text() : '';
+  });
 
 async function askApple(name = ''): Promise<Listing | null> {
   const answer = await read(`https://itunes.apple.com/lookup?bundleId=${encodeURIComponent(name)}`);

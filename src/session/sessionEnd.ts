@@ -1,10 +1,9 @@
 import { log } from '../platform/log';
 import { deleteSecret, readSecret, saveSecret } from '../platform/secret';
-import { readStored } from '../platform/storage';
 import { tenantAddress, type Answer } from '../shell/service';
 import { readAnswer } from '../shell/service/answers';
 import { fromBase64 } from '../shell/service/base64';
-import { send, timeLimits } from '../shell/service/client';
+import { send, timeLimits, tokenHeaders } from '../shell/service/client';
 import { serviceToken } from '../shell/service/token';
 
 type Ending = { address: string; headers: Record<string, string>; body: unknown };
@@ -24,13 +23,8 @@ function decoded(session: string): string {
 /** The request that ends the sign-in in force. It holds all that it needs, so that it can be sent after the logout too. */
 export async function endingOfSession(): Promise<Ending> {
   const token = await serviceToken();
-  const session = (await readStored('SessionID')) ?? '';
-  const headers = {
-    ...(token && { 'x-tokenid': JSON.stringify(token.TokenIDPK), Token_Name: token.TokenName }),
-    'x-userid': (await readStored('UserID')) ?? '',
-    'x-sessionid': session,
-  };
-  return { address: await tenantAddress('CommonCustomUpdate/'), headers, body: { data: { SessionID: decoded(session) } } };
+  const headers = await tokenHeaders(token && JSON.stringify(token.TokenIDPK), token?.TokenName);
+  return { address: await tenantAddress('CommonCustomUpdate/'), headers, body: { data: { SessionID: decoded(headers['x-sessionid']) } } };
 }
 
 export const endSession = async ({ address, headers, body }: Ending): Promise<Answer<unknown>> =>

@@ -1,5 +1,6 @@
 import { log } from '../../platform/log';
 import { readStored } from '../../platform/storage';
+import { withinTime } from '../../platform/withinTime';
 
 /**
  * How long a request may take, how long a panel may hold the whole screen for one, and after what time one that
@@ -13,17 +14,25 @@ type Request = { method?: 'GET' | 'POST'; headers?: Record<string, string>; body
 
 /** Sends a request and gives the parsed answer whatever its HTTP status, or nothing: no connection, no JSON, too late. */
 export async function send(address: string, { method = 'POST', headers, body, limit = timeLimits.answer }: Request): Promise<unknown> {
-  const ending = new AbortController();
-  const timer = setTimeout(() => ending.abort(), limit);
   try {
-    const response = await fetch(address, { method, headers: { ...json, ...headers }, body: JSON.stringify(body), signal: ending.signal });
-    return await response.json();
+    return await withinTime(limit, async (signal) => {
+      const response = await fetch(address, { method, headers: { ...json, ...headers }, body: JSON.stringify(body), signal });
+      return response.json();
+    });
   } catch (failure) {
     log('No answer', address, failure);
     return undefined;
-  } finally {
-    clearTimeout(timer);
   }
+}
+
+/** The address of a path of the tenant. */
+export const tenantAddress = async (path: string): Promise<string> => `${(await readStored('userkey')) ?? ''}${path}`;
+
+/** Who asks: the user and the session, and the service token where both of its parts are given. */
+export async function tokenHeaders(tokenId?: string, tokenName?: string) {
+  const [session, user] = await Promise.all([readStored('SessionID'), readStored('UserID')]);
+  const token = tokenId === undefined || tokenName === undefined ? undefined : { Token_Name: tokenName, 'x-tokenid': tokenId };
+  return { ...token, 'x-userid': user ?? '', 'x-sessionid': session ?? '' };
 }
 
 /** A request without token headers. */
@@ -39,8 +48,7 @@ export async function CommonAPISave(
   tokenName?: string,
   limit?: number,
 ): Promise<unknown> {
-  const [session, user] = await Promise.all([readStored('SessionID'), readStored('UserID')]);
-  log('UserID', user);
-  const token = tokenId === undefined || tokenName === undefined ? undefined : { Token_Name: tokenName, 'x-tokenid': tokenId };
-  return send(address, { body, limit, headers: { ...token, 'x-userid': user ?? '', 'x-sessionid': session ?? '' } });
+  const headers = await tokenHeaders(tokenId, tokenName);
+  log('UserID', headers['x-userid']);
+  return send(address, { body, limit, headers });
 }

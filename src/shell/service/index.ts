@@ -1,15 +1,13 @@
 import { readStored } from '../../platform/storage';
 import type { TokenRecord, Value } from '../store/records';
 import { readAnswer, type Answer } from './answers';
-import { CommonAPISave, CommonAPIWTSave, timeLimits } from './client';
+import { CommonAPISave, CommonAPIWTSave, tenantAddress, timeLimits } from './client';
 import { commonSelectBody, formSelectBody, type Form, type Keys, type Paging, type Slots } from './envelopes';
 import { withServiceToken } from './token';
 
 export { isStrictlyAccepted, type Answer } from './answers';
+export { tenantAddress } from './client';
 export { positional, searched, type Slots } from './envelopes';
-
-/** The address of a path of the tenant. */
-export const tenantAddress = async (path: string): Promise<string> => `${(await readStored('userkey')) ?? ''}${path}`;
 
 async function storedKeys(): Promise<Keys> {
   const [group, user] = await Promise.all([readStored('UserGroupID'), readStored('UserID')]);

@@ -4,7 +4,7 @@ import { cdispatch, getState } from '../store';
 import type { TokenRecord } from '../store/records';
 import type { Answer } from './answers';
 import { toBase64 } from './base64';
-import { CommonCreateToken } from './client';
+import { CommonCreateToken, tenantAddress } from './client';
 
 const lifetime = 10 * 60_000;
 /** When the token in hand was created, and for which sign-in. */
@@ -16,9 +16,8 @@ async function create(): Promise<void> {
   const session = await readStored('SessionID');
   const product = await readStored('ProductID');
   const user = await readStored('UserID');
-  const base = await readStored('userkey');
   const body = { p1: user, p2: session, p3: product === null ? null : toBase64(product) };
-  const token = (await CommonCreateToken(`${base ?? ''}FPU19S3/`, body)) as Partial<TokenRecord> | undefined;
+  const token = (await CommonCreateToken(await tenantAddress('FPU19S3/'), body)) as Partial<TokenRecord> | undefined;
   const id = token?.TokenIDPK;
   log('Service token', id === undefined || id === null ? 'refused' : 'created');
   // A late answer must not leave the next user with the token of the one before.
