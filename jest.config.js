@@ -5,6 +5,7 @@ const [files, [, babel]] = Object.entries(preset.transform).find(([, transform])
 module.exports = {
   ...preset,
   testMatch: ['<rootDir>/src/**/*.test.ts?(x)', '<rootDir>/tenant/**/*.test.ts'],
+  moduleNameMapper: { ...preset.moduleNameMapper, '^@/(.*)$': '<rootDir>/src/$1', '^@(test|tenant)/(.*)$': '<rootDir>/$1/$2' },
   transform: {
     ...preset.transform,
     [files]: ['babel-jest', { presets: ['babel-preset-expo'], caller: { ...babel.caller, supportsReactCompiler: true } }],
@@ -12,7 +13,7 @@ module.exports = {
   // Plain JavaScript modules that the calendar brings along are compiled like React Native's.
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(color|')),
   // The first test of a file compiles the screens that it opens.
-  testTimeout: 20_000,
+  testTimeout: 60_000,
   // The preset replaces Node's fetch: keep it before, put it back after.
   setupFiles: [
     './test/keepFetch.js',

@@ -2,14 +2,14 @@ import { registerRootComponent } from 'expo';
 import { createContext, useContext, useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 
-import { App } from '../src/shell/App';
-import type { RouteName } from '../src/shell/navigation/routes';
-import { cdispatch, useFields } from '../src/shell/store';
-import { initialState, type State } from '../src/shell/store/initialState';
-import { Card } from '../src/shell/widgets/Card';
-import { Gridview } from '../src/shell/widgets/Gridview';
-import { RemarksField } from '../src/shell/widgets/RemarksField';
-import { Screen } from '../src/shell/widgets/Screen';
+import { App } from '@/shell/App';
+import type { RouteName } from '@/shell/navigation/routes';
+import { cdispatch, useFields } from '@/shell/store';
+import { initialState, type State } from '@/shell/store/initialState';
+import { Card } from '@/shell/widgets/Card';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { RemarksField } from '@/shell/widgets/RemarksField';
+import { Screen } from '@/shell/widgets/Screen';
 
 /**
  * Twelve open screens of the usual size. The one on top shows a text of the store that is written as a user types.

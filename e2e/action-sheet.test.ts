@@ -76,7 +76,7 @@ test('a technician accepts a breakdown and starts it, whatever the connection an
     await (await find('Open', fresh)).click();
     await button('Scan & Start').click();
     await page.getByText('Scanning your code').waitFor();
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
   }
@@ -114,7 +114,7 @@ test('a lead with work in progress can start nothing else, but hand it on; the c
     await (await ravi.find('All', order!)).click();
     await other.getByText('Lift 3; needs "two" people.').waitFor();
     await ravi.button('Accept').waitFor();
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
   }

@@ -43,7 +43,7 @@ test('an arrival at a site outlives a restart and a logout, until the departure 
     await page.getByText('Arrived At Site OUT Status Saved Successfully').waitFor();
     const [visit, ...others] = activities(tenant.organisation());
     assert.deepEqual([others.length, visit?.remarks, visit?.end !== null], [0, 'Badge returned', true]);
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
   }
@@ -93,7 +93,7 @@ test('a correction of an asset is refused without losing anything, then saved an
     for (const text of ['MV20267', 'Morvane', 'Heat pump 14', 'Level 12', 'Data room']) await page.getByText(`: ${text}`).waitFor();
     await page.getByRole('button', { name: 'Asset Images 2', exact: true }).waitFor();
     assert.equal(mediaOf(tenant.organisation()).length, 1);
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
     film.close();

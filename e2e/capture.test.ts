@@ -44,7 +44,7 @@ test('a photo and a signature reach the tenant and are there when the page is op
       });
     assert.deepEqual(await sizes('Analysis After Images 1'), [512, 384]);
     assert.equal((await sizes('Technician Signature *'))[0], Math.round(pad.width) - 2);
-    assert.deepEqual([tenant.mistakes, errors], [[], []]);
+    assert.deepEqual([tenant.badRequests, errors], [[], []]);
   } finally {
     await close();
   }

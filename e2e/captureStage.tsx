@@ -1,15 +1,16 @@
 import { registerRootComponent } from 'expo';
 import { useRef } from 'react';
 
-import { PhotoStrip } from '../src/capture/photos/PhotoStrip';
-import { usePhotos } from '../src/capture/photos/usePhotos';
-import { SignatureArea, type SignatureHandle } from '../src/capture/signature/SignatureArea';
-import { useWork } from '../src/capture/work';
-import { App } from '../src/shell/App';
-import { ActionBar } from '../src/shell/widgets/ActionBar';
-import { Button } from '../src/shell/widgets/Button';
-import { Card } from '../src/shell/widgets/Card';
-import { Screen } from '../src/shell/widgets/Screen';
+import { useWork } from '@/capture/currentWork/work';
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
+import { App } from '@/shell/App';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { Screen } from '@/shell/widgets/Screen';
+
 import { analysisMedia } from '../test/analysisMedia';
 
 /** A page with what a technician captures, for the browser test beside this file. */

@@ -79,7 +79,7 @@ test('a day with home: figures, a break over a restart, a new password, and the 
     await page.getByText('MEERA NAIR', { exact: true }).waitFor();
     await page.getByLabel('Close: 64').waitFor();
     assert.equal(await button(page, 'Facility Auditing Maintenance').count(), 0);
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
   }

@@ -41,7 +41,7 @@ test('a wrong code is refused, once for as long as it is in view; the own code o
 
     film.show('NBP-CHWP-002');
     await scannerOf(page).waitFor({ state: 'hidden' });
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await app.close();
     film.close();
@@ -58,7 +58,7 @@ test('the asset of another code is offered, and taken over by the work order', a
     await page.getByRole('button', { name: 'Ok' }).click();
     await scannerOf(page).waitFor({ state: 'hidden' });
     assert.equal(order.columns.AssetTagNo, 'NBP-CHWP-001');
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await app.close();
     film.close();
@@ -76,7 +76,7 @@ test('a scan from home shows the asset with its pictures and work orders', async
     await page.getByRole('button', { name: 'Asset Images 2' }).waitFor();
     await page.getByRole('tab', { name: 'Work Order History' }).click();
     await page.getByText(': Breakdown').first().waitFor();
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await app.close();
     film.close();

@@ -60,7 +60,7 @@ test('a technician finds the tenant, signs in, is still signed in after a restar
     await page.getByText('House Keeping Maintenance').waitFor();
     assert.equal(await page.getByText('Facility Auditing Maintenance').count(), 0, "the next user sees the first one's tiles");
     await otherTab.getByRole('heading', { name: 'MEERA NAIR' }).waitFor();
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
   }
@@ -95,7 +95,7 @@ test('a forgotten password is set anew with the code that comes by mail', async 
     await button(page, 'OK').click();
     await enterUser(page, 'meera', 'lantern7');
     await page.getByRole('heading', { name: 'MEERA NAIR' }).waitFor();
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
   }
@@ -132,7 +132,7 @@ test("a tenant's portal signs its users in, and the same page at a foreign addre
     await page.reload();
     await signIn();
     await page.getByRole('heading', { name: 'INES DUARTE' }).waitFor();
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
   }

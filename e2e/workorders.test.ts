@@ -54,7 +54,7 @@ test('a technician finds the next breakdown: by the counts, the lists, a search,
     await button('Back').click();
     await button(/^Preventive Maintanence, Pending/).click();
     await heading('Work Orders - (OPEN)').waitFor({ state: 'hidden' });
-    assert.deepEqual([errors, tenant.mistakes], [[], []]);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
   }

@@ -1,12 +1,12 @@
 const two = (value: number) => String(value).padStart(2, '0');
 
 /** A moment as the service writes it: "26-12-2026 08:12:00", in local time. */
-export const written = (moment: Date): string =>
+export const formatDateTime = (moment: Date): string =>
   `${two(moment.getDate())}-${two(moment.getMonth() + 1)}-${moment.getFullYear()} ` +
   `${two(moment.getHours())}:${two(moment.getMinutes())}:${two(moment.getSeconds())}`;
 
 /** Whether a value is a moment as the app sends it: "2026-12-26 08:12:00". */
-export const isMoment = (value: unknown): boolean => /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(String(value));
+export const isDateTime = (value: unknown): boolean => /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(String(value));
 
 /** A time of day so many days from today; the days before today are negative. */
 export function dayFromToday(days: number, hour: number, minute = 0): Date {

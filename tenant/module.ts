@@ -38,7 +38,7 @@ export type Path = {
 export type Module = { queries?: Record<string, Query>; paths?: Record<string, Path> };
 
 /** A request that the documents don't allow. It is answered with status 500 and kept for the test to see. */
-export class Mistake extends Error {}
+export class BadRequest extends Error {}
 
 /** An answer that is not JSON: a page, a picture. */
 export class Page {

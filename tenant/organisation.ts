@@ -40,7 +40,7 @@ export function openSession(organisation: Organisation, login: string) {
 }
 
 /** What a module keeps for an organisation. It is made when it is first asked for. */
-export function ownState<State>(create: (organisation: Organisation) => State): (organisation: Organisation) => State {
+export function perOrganisation<State>(create: (organisation: Organisation) => State): (organisation: Organisation) => State {
   const kept = new WeakMap<Organisation, State>();
   return (organisation) => {
     const state = kept.get(organisation) ?? create(organisation);

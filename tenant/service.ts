@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 
 import { refused } from './answers';
-import { Mistake, Page, type Call, type Module, type Slots } from './module';
+import { BadRequest, Page, type Call, type Module, type Slots } from './module';
 import { modules } from './modules';
 import type { Organisation } from './organisation';
 import { createOrganisations } from './organisations';
@@ -43,7 +43,7 @@ export function createTenant() {
   const queries = all('queries');
   const paths = all('paths');
   const faults = new Map<string, Fault>();
-  const mistakes: string[] = [];
+  const badRequests: string[] = [];
   const requests: ({ name: string } & Pick<Call, 'body' | 'slots' | 'headers'>)[] = [];
   /** The slots of each request for a query kind or a path. */
   const asked = (kind: string) => requests.filter(({ name }) => name === kind).map(({ slots }) => slots);
@@ -55,8 +55,8 @@ export function createTenant() {
     const odd = Object.keys(slots).filter((field) => !selectFields.includes(field));
     const missing = selectFields.filter((field) => !(field in slots));
     if (odd.length > 0 || missing.length > 0)
-      throw new Mistake(`${kind}: unknown ${odd.join() || 'none'}, missing ${missing.join() || 'none'}`);
-    if (!query) throw new Mistake(`Unknown query ${kind}`);
+      throw new BadRequest(`${kind}: unknown ${odd.join() || 'none'}, missing ${missing.join() || 'none'}`);
+    if (!query) throw new BadRequest(`Unknown query ${kind}`);
     return query(
       {
         ...slots,
@@ -71,17 +71,17 @@ export function createTenant() {
 
   const askPath = (call: Call, method: string | undefined) => {
     const path = paths[call.path] ?? paths[call.path.replace(/[^/]+$/, '*')];
-    if (!path || method !== (path.method ?? 'POST')) throw new Mistake(`Unknown path ${method} ${call.path}`);
+    if (!path || method !== (path.method ?? 'POST')) throw new BadRequest(`Unknown path ${method} ${call.path}`);
     const { headers, organisation } = call;
-    if (path.headers !== 'none' && !headers['x-sessionid']) throw new Mistake(`${call.path} without a session header`);
+    if (path.headers !== 'none' && !headers['x-sessionid']) throw new BadRequest(`${call.path} without a session header`);
     if (path.headers === 'token') {
       const token = organisation.tokens.get(String(headers['x-tokenid']));
       if (!token || token.name !== headers.token_name) return refused('Invalid token', 401);
     }
     if (isSave(call.path) !== Array.isArray(call.body.data) || call.records.length === 0)
-      throw new Mistake(`${call.path} takes ${isSave(call.path) ? 'a list of records' : 'one record'}`);
+      throw new BadRequest(`${call.path} takes ${isSave(call.path) ? 'a list of records' : 'one record'}`);
     const wrong = path.slots === undefined ? undefined : call.records.find((record) => Object.keys(record).length !== path.slots);
-    if (wrong) throw new Mistake(`${call.path} takes ${path.slots} slots, not ${Object.keys(wrong).length}`);
+    if (wrong) throw new BadRequest(`${call.path} takes ${path.slots} slots, not ${Object.keys(wrong).length}`);
     return path.answer(call);
   };
 
@@ -134,8 +134,8 @@ export function createTenant() {
         else reply(said);
       }
     } catch (error) {
-      mistakes.push(`${name}: ${String(error)}`);
-      if (!(error instanceof Mistake)) console.error(error);
+      badRequests.push(`${name}: ${String(error)}`);
+      if (!(error instanceof BadRequest)) console.error(error);
       reply(refused(String(error), 500), 500);
     }
     return true;
@@ -148,7 +148,7 @@ export function createTenant() {
     return found.organisation;
   };
 
-  return { organisation, faults, mistakes, requests, asked, answer };
+  return { organisation, faults, badRequests, requests, asked, answer };
 }
 
 /** Starts the tenant on a free port, for a test. */

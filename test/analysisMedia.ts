@@ -1,4 +1,4 @@
-import type { PhotoSpec } from '../src/capture/photos/photoSpec';
+import type { PhotoSpec } from '@/capture/photos/photoSpec';
 
 /** The media of a breakdown analysis, for tests of what all capture screens do alike. */
 export const analysisMedia: PhotoSpec<'before' | 'after'> = {

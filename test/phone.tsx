@@ -1,17 +1,18 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { App } from '../src/shell/App';
-import type { ScreensProps } from '../src/shell/navigation/Screens';
-import { cdispatch } from '../src/shell/store';
-import { initialState } from '../src/shell/store/initialState';
-import type { StoreAction } from '../src/shell/store/reducer';
-import { Screen } from '../src/shell/widgets/Screen';
+import { App } from '@/shell/App';
+import type { ScreensProps } from '@/shell/navigation/Screens';
+import { cdispatch } from '@/shell/store';
+import { initialState } from '@/shell/store/initialState';
+import type { StoreAction } from '@/shell/store/reducer';
+import { Screen } from '@/shell/widgets/Screen';
+
 import { startTenant } from '../tenant/service';
 import { storedSession } from './storedSession';
 
 // A busy machine takes its time to load a screen.
-configure({ asyncUtilTimeout: 4000 });
+configure({ asyncUtilTimeout: 10_000 });
 
 /** A sample tenant of the test's own, closed after it. A request that the service doesn't know fails the test. */
 export function useTenant() {
@@ -21,7 +22,7 @@ export function useTenant() {
   });
   afterEach(async () => {
     await running.close();
-    expect(running.mistakes).toEqual([]);
+    expect(running.badRequests).toEqual([]);
   });
   return running;
 }

@@ -1,7 +1,6 @@
+import { activities } from '@tenant/modules/activity';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-
-import { activities } from '../../tenant/modules/activity';
-import { openPhone, press, signIn, useTenant } from '../../test/phone';
 
 const tenant = useTenant();
 

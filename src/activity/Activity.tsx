@@ -1,22 +1,23 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { saveActivity } from '../capture/activityRecord';
-import { keepActivity } from '../capture/runningActivity';
-import { readStored } from '../platform/storage';
-import { alert, showToast, toastFailure } from '../shell/dialogs';
-import { isOnView, openRoute } from '../shell/navigation';
-import { momentText } from '../shell/service/moment';
-import { cdispatch, getState, useFields, useWatch } from '../shell/store';
-import { hasValue } from '../shell/store/compare';
-import type { ActivityType } from '../shell/store/records';
-import { line, space } from '../shell/theme/look';
-import { useBusy } from '../shell/useBusy';
-import { ActionBar } from '../shell/widgets/ActionBar';
-import { Button } from '../shell/widgets/Button';
-import { Card } from '../shell/widgets/Card';
-import { SwitchRow } from '../shell/widgets/ChoiceRow';
-import { Nothing } from '../shell/widgets/Nothing';
+import { saveActivity } from '@/capture/activity/activityRecord';
+import { keepActivity } from '@/capture/activity/runningActivity';
+import { readStored } from '@/platform/storage';
+import { alert, showToast, toastFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { isCurrentRoute, openRoute } from '@/shell/navigation';
+import { formatDateTime } from '@/shell/service/dates';
+import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { hasValue } from '@/shell/store/compare';
+import type { ActivityType } from '@/shell/store/records';
+import { line, space } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { SwitchRow } from '@/shell/widgets/ChoiceRow';
+import { EmptyState } from '@/shell/widgets/EmptyState';
+
 import { ActivityLogScreen } from './ActivityLogScreen';
 import { activityTypes } from './requests';
 
@@ -47,7 +48,7 @@ export function Activity() {
   };
 
   const StartActivity = async ({ TypeIDPK, ActivityName }: ActivityType) => {
-    const StartDateTime = momentText();
+    const StartDateTime = formatDateTime();
     const user = await readStored('UserID');
     const answer = await saveActivity({ id: 0, start: StartDateTime, remarks, type: TypeIDPK });
     // Somebody else has signed in meanwhile, whose break this isn't.
@@ -56,7 +57,7 @@ export function Activity() {
     const ReturnIDPK = answer.rows[0]?.IDPK;
     if (!hasValue(ReturnIDPK)) return void alert('No Internet!!!');
     await keepActivity({ ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat: '', InLon: '' });
-    if (isOnView('Activity')) openRoute('home', { usern: UserName });
+    if (isCurrentRoute('Activity')) openRoute('home', { usern: UserName });
   };
 
   const CheckActivitySelect = () => {
@@ -79,7 +80,7 @@ export function Activity() {
       }
     >
       <Card>
-        {MyActivityListData.length === 0 && <Nothing loading={loading} />}
+        {MyActivityListData.length === 0 && <EmptyState loading={loading} />}
         {MyActivityListData.map((row, index) => (
           <View key={row.TypeIDPK} style={index > 0 && styles.next}>
             <SwitchRow label={row.ActivityName} value={row.Checked === 'Yes'} onChange={() => toggleSwitch(row)} />

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ColorPalette } from '../shell/theme/ColorPalette';
-import { ink, surface } from '../shell/theme/look';
-import { moderatescale } from '../shell/theme/scaling';
-import { useNow } from '../shell/useNow';
-import { AppText } from '../shell/widgets/AppText';
-import { Card } from '../shell/widgets/Card';
-import { Icon } from '../shell/widgets/Icon';
-import { Mytextinput } from '../shell/widgets/Mytextinput';
-import { Screen } from '../shell/widgets/Screen';
+import { useNow } from '@/shell/hooks/useNow';
+import { ColorPalette } from '@/shell/theme/ColorPalette';
+import { ink, surface } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
+import { Icon } from '@/shell/widgets/Icon';
+import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { Screen } from '@/shell/widgets/Screen';
 
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 

@@ -1,12 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { activities } from '@tenant/modules/activity';
+import type { Fault } from '@tenant/service';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { activities } from '../../tenant/modules/activity';
-import type { Fault } from '../../tenant/service';
-import { openPhone, press, signIn, useTenant } from '../../test/phone';
-import { keepActivity, storedActivity } from '../capture/runningActivity';
-import { openRoute } from '../shell/navigation';
-import { cdispatch } from '../shell/store';
+import { keepActivity, storedActivity } from '@/capture/activity/runningActivity';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch } from '@/shell/store';
 
 const tenant = useTenant();
 const kept = (key = 'north') => activities(tenant.organisation(key));

@@ -1,17 +1,18 @@
 import { useState } from 'react';
 
-import { saveActivity } from '../capture/activityRecord';
-import { alert, showToast, toastFailure } from '../shell/dialogs';
-import type { Answer } from '../shell/service';
-import { momentText } from '../shell/service/moment';
-import { getState, useWatch } from '../shell/store';
-import { hasValue } from '../shell/store/compare';
-import { useBusy } from '../shell/useBusy';
-import { ActionBar } from '../shell/widgets/ActionBar';
-import { Button } from '../shell/widgets/Button';
-import { Card } from '../shell/widgets/Card';
-import { PickField } from '../shell/widgets/PickField';
-import { ServicePickSheet } from '../shell/widgets/ServicePickSheet';
+import { saveActivity } from '@/capture/activity/activityRecord';
+import { alert, showToast, toastFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { PickField } from '@/shell/lookups/PickField';
+import { ServicePickSheet } from '@/shell/lookups/ServicePickSheet';
+import type { Answer } from '@/shell/service';
+import { formatDateTime } from '@/shell/service/dates';
+import { getState, useWatch } from '@/shell/store';
+import { hasValue } from '@/shell/store/compare';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+
 import { ActivityLogScreen } from './ActivityLogScreen';
 import { contracts, localities } from './requests';
 import { forgetCheckIn, keepCheckIn, nowhere, openCheckIn, type CheckIn } from './siteCheckIn';
@@ -46,8 +47,8 @@ export function ArrivedatSite() {
     const at = { contract: site.ContractID, location: site.LocalityID, remarks, type: 1 };
     const answer = await saveActivity(
       direction === 'IN'
-        ? { ...at, id: 0, start: momentText(), direction: '1' }
-        : { ...at, id: checkIn?.recordId ?? 0, end: momentText(), direction: '2' },
+        ? { ...at, id: 0, start: formatDateTime(), direction: '1' }
+        : { ...at, id: checkIn?.recordId ?? 0, end: formatDateTime(), direction: '2' },
     );
     if (answer.outcome === 'refused') return toastFailure(answer);
     const recordId = answer.rows[0]?.IDPK;

@@ -1,6 +1,6 @@
-import { readStored } from '../platform/storage';
-import { commonSelect, type Answer } from '../shell/service';
-import type { ActivityType, Id } from '../shell/store/records';
+import { readStored } from '@/platform/storage';
+import { commonSelect, type Answer } from '@/shell/service';
+import type { ActivityType, Id } from '@/shell/store/records';
 
 export const activityTypes = (): Promise<Answer<Omit<ActivityType, 'Checked'>>> => commonSelect('ACTIVITY');
 

@@ -1,7 +1,7 @@
-import { turnToService } from '../capture/openRecords';
-import { log } from '../platform/log';
-import { CommonStorageSave, readStored, removeStored } from '../platform/storage';
-import type { Id } from '../shell/store/records';
+import { switchTenantRecords } from '@/capture/activity/openRecords';
+import { log } from '@/platform/log';
+import { CommonStorageSave, readStored, removeStored } from '@/platform/storage';
+import type { Id } from '@/shell/store/records';
 
 /** Where a technician is: a contract and a location; empty texts where none is chosen. */
 export type Site = { ContractName: string; LocationName: string; ContractID: Id; LocalityID: Id };
@@ -12,7 +12,7 @@ export const nowhere: Site = { ContractName: '', LocationName: '', ContractID: '
 export type CheckIn = { recordId: string; site: Site };
 
 export async function openCheckIn(): Promise<CheckIn | undefined> {
-  await turnToService();
+  await switchTenantRecords();
   const recordId = await readStored('InResIDPK');
   if (!recordId) return undefined;
   const text = await readStored('InResData');

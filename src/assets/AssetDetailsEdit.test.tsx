@@ -1,15 +1,15 @@
+import { assetById } from '@tenant/modules/assets/state';
+import { mediaOf } from '@tenant/modules/media';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { assetById } from '../../tenant/modules/assets/state';
-import { mediaOf } from '../../tenant/modules/media';
-import { openPhone, press, signIn, useTenant } from '../../test/phone';
-import { choosePhoto } from '../platform/photos';
-import { noAnswer } from '../shell/dialogs';
-import { openRoute } from '../shell/navigation';
-import { cdispatch, getState } from '../shell/store';
+import { choosePhoto } from '@/platform/photos';
+import { noAnswer } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch, getState } from '@/shell/store';
 
-jest.mock('../platform/photos', () => ({ askForCamera: async () => 'granted', choosePhoto: jest.fn(), releasePhoto: () => {} }));
-jest.mock('../platform/stampPhoto', () => ({ stampPhoto: async (uri: string) => btoa(uri) }));
+jest.mock('@/platform/photos', () => ({ askForCamera: async () => 'granted', choosePhoto: jest.fn(), releasePhoto: () => {} }));
+jest.mock('@/platform/stampPhoto', () => ({ stampPhoto: async (uri: string) => btoa(uri) }));
 
 const tenant = useTenant();
 const north = () => tenant.organisation();

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 
-import { goBack, openRoute } from '../shell/navigation';
-import { useWatch } from '../shell/store';
-import type { AssetDetailRow } from '../shell/store/records';
-import { Nothing } from '../shell/widgets/Nothing';
-import { Screen } from '../shell/widgets/Screen';
+import { goBack, openRoute } from '@/shell/navigation';
+import { useWatch } from '@/shell/store';
+import type { AssetDetailRow } from '@/shell/store/records';
+import { EmptyState } from '@/shell/widgets/EmptyState';
+import { Screen } from '@/shell/widgets/Screen';
+
 import { AssetForm } from './AssetForm';
 import { loadScannedAsset, showCorrected } from './loadScannedAsset';
 
@@ -29,7 +30,7 @@ export function AssetDetailsEdit() {
   if (asset) return <AssetForm asset={asset} onSaved={onSaved} onDone={() => openRoute('SelectedAsset')} onBack={goBack} />;
   return (
     <Screen title="Asset Update" onRefresh={load}>
-      <Nothing loading={asset === undefined} />
+      <EmptyState loading={asset === undefined} />
     </Screen>
   );
 }

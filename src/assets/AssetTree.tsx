@@ -1,10 +1,11 @@
-import { toastFailure } from '../shell/dialogs';
-import { getState, useWatch } from '../shell/store';
-import { useRows } from '../shell/useRows';
-import { Card } from '../shell/widgets/Card';
-import { Gridview } from '../shell/widgets/Gridview';
-import { Nothing } from '../shell/widgets/Nothing';
-import { Screen } from '../shell/widgets/Screen';
+import { toastFailure } from '@/shell/dialogs';
+import { useRows } from '@/shell/hooks/useRows';
+import { getState, useWatch } from '@/shell/store';
+import { Card } from '@/shell/widgets/Card';
+import { EmptyState } from '@/shell/widgets/EmptyState';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { Screen } from '@/shell/widgets/Screen';
+
 import { assetTree, type AssetTreeKind, type AssetTreeRow } from './requests';
 
 type Props = { title: string; kind: AssetTreeKind; lines: readonly (readonly [title: string, column: string])[] };
@@ -23,7 +24,7 @@ export function AssetTree({ title, kind, lines }: Props) {
   return (
     <Screen title={title} onRefresh={refresh}>
       {!rows?.length ? (
-        <Nothing inPage loading={!rows} />
+        <EmptyState inPage loading={!rows} />
       ) : (
         rows.map((row, index) => (
           <Card key={index}>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { getState, useFields } from '../shell/store';
-import { MapPane } from '../shell/widgets/MapPane';
-import { Screen } from '../shell/widgets/Screen';
+import { getState, useFields } from '@/shell/store';
+import { MapPane } from '@/shell/widgets/MapPane';
+import { Screen } from '@/shell/widgets/Screen';
 
 /** Where the asset of the selected work order stands when the page opens. */
 function findAsset() {

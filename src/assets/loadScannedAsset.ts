@@ -1,7 +1,8 @@
-import { showToast, toastFailure } from '../shell/dialogs';
-import { cdispatch, getState } from '../shell/store';
-import { sameId } from '../shell/store/compare';
-import type { AssetDetailRow } from '../shell/store/records';
+import { showToast, toastFailure } from '@/shell/dialogs';
+import { cdispatch, getState } from '@/shell/store';
+import { sameId } from '@/shell/store/compare';
+import type { AssetDetailRow } from '@/shell/store/records';
+
 import { assetDetails } from './requests';
 
 /** Fills the store with the asset of the code that was scanned last, and answers it if there is one. */

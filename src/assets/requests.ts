@@ -1,8 +1,8 @@
-import { readStored } from '../platform/storage';
-import { commonSelect, positional, post, type Answer } from '../shell/service';
-import { momentText } from '../shell/service/moment';
-import { hasValue } from '../shell/store/compare';
-import type { AssetDetailRow, Id, Value } from '../shell/store/records';
+import { readStored } from '@/platform/storage';
+import { commonSelect, positional, post, type Answer } from '@/shell/service';
+import { formatDateTime } from '@/shell/service/dates';
+import { hasValue } from '@/shell/store/compare';
+import type { AssetDetailRow, Id, Value } from '@/shell/store/records';
 
 export const assetDetails = (code: string): Promise<Answer<AssetDetailRow>> => commonSelect('ASSETDETAILS', { p6: code });
 
@@ -41,7 +41,7 @@ export type AssetFeedback = {
 /** Keeps what a technician reports about the condition of an asset. */
 export async function saveAssetFeedback(assetId: Id | null, feedback: AssetFeedback): Promise<Answer<unknown>> {
   const user = await readStored('UserID');
-  const now = momentText();
+  const now = formatDateTime();
   const { condition, replacement, impact, safety } = feedback;
   const [hasCondition, replace, hasImpact] = [feedback.hasCondition, feedback.replace, feedback.hasImpact].map(Number);
   const told = [condition, replace, replacement, hasImpact, impact, safety];

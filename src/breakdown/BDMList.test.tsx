@@ -1,7 +1,7 @@
+import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { openPhone, signIn, useTenant } from '../../test/phone';
-import { cdispatch, getState } from '../shell/store';
+import { cdispatch, getState } from '@/shell/store';
 
 const tenant = useTenant();
 

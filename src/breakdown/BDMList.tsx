@@ -1,6 +1,7 @@
-import { useFields } from '../shell/store';
-import { stageOf } from '../workorders/breakdownStage';
-import { WorkOrderListScreen } from '../workorders/lists/WorkOrderListScreen';
+import { useFields } from '@/shell/store';
+import { stageOf } from '@/workorders/breakdownStage';
+import { WorkOrderListScreen } from '@/workorders/lists/WorkOrderListScreen';
+
 import { breakdownList } from './breakdownList';
 
 /** The breakdown work orders in the stage that was chosen on the dashboard. */

@@ -1,8 +1,8 @@
-import { openRoute } from '../shell/navigation';
-import { sameId } from '../shell/store/compare';
-import type { WorkOrderRow } from '../shell/store/records';
-import { stageNumber, type Stage } from '../workorders/breakdownStage';
-import type { CardRow, WorkOrderListDefinition } from '../workorders/lists/definition';
+import { openRoute } from '@/shell/navigation';
+import { sameId } from '@/shell/store/compare';
+import type { WorkOrderRow } from '@/shell/store/records';
+import { stageNumber, type Stage } from '@/workorders/breakdownStage';
+import type { CardRow, WorkOrderListDefinition } from '@/workorders/lists/definition';
 
 const stages = {
   analysis: {

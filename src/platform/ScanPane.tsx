@@ -6,12 +6,12 @@ import { StyleSheet } from 'react-native';
  * Why nothing can be scanned: the user said no, the phone's settings say no, there is no camera that works, the
  * browser lends none to a page without a secure address, or it could not load what reads the codes.
  */
-export type CameraTrouble = 'refused' | 'blocked' | 'missing' | 'insecure' | 'unloaded';
+export type CameraProblem = 'refused' | 'blocked' | 'missing' | 'insecure' | 'unloaded';
 
 export type ScanPaneProps = {
   /** Called for each look that finds a code, many times a second while one is in view. */
   onCode(code: string): void;
-  onTrouble(trouble: CameraTrouble): void;
+  onTrouble(trouble: CameraProblem): void;
 };
 
 /** What stands on the labels of assets and buildings. */

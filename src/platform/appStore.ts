@@ -2,7 +2,7 @@ import Constants from 'expo-constants';
 import { Platform } from 'react-native';
 
 import { version } from './version';
-import { withinTime } from './withinTime';
+import { withTimeout } from './withTimeout';
 
 /** What the store of this device tells about the app: its newest version and the address of its page. */
 type Listing = { version: string; page: string };
@@ -10,7 +10,7 @@ type Listing = { version: string; page: string };
 const timeLimit = 60_000;
 
 const read = (address: string): Promise<string> =>
-  withinTime(timeLimit, async (signal) => {
+  withTimeout(timeLimit, async (signal) => {
     const response = await fetch(address, { signal });
     return response.ok ? response.text() : '';
   });

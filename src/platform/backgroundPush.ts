@@ -6,7 +6,7 @@ import { log } from './log';
 const task = 'background-push';
 
 /** Takes the messages that come while the app is in the background or closed. The phone itself shows them. */
-export function takePushInBackground(): void {
+export function registerBackgroundPush(): void {
   defineTask(task, async ({ data }) => {
     log('Message handled in the background!', data);
     return BackgroundNotificationTaskResult.NoData;

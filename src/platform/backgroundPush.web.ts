@@ -1,2 +1,2 @@
 /** A closed page gets no messages. */
-export const takePushInBackground = (): void => undefined;
+export const registerBackgroundPush = (): void => undefined;

@@ -1,2 +1,2 @@
 /** A phone runs the app once. */
-export const followOtherTabs = (): void => {};
+export const syncWithOtherTabs = (): void => {};

@@ -14,9 +14,9 @@ export type PickedPhoto = {
   size: number;
 };
 
-type Wishes = { quality: number; toAlbum?: boolean };
+type PickerOptions = { quality: number; toAlbum?: boolean };
 
-const request = ({ quality }: Wishes): ImagePicker.ImagePickerOptions => ({ mediaTypes: ['images'], quality });
+const request = ({ quality }: PickerOptions): ImagePicker.ImagePickerOptions => ({ mediaTypes: ['images'], quality });
 
 const endingOf = (uri: string) => uri.split(/[-/]/).pop() ?? '';
 
@@ -41,13 +41,13 @@ export async function askForCamera(): Promise<'granted' | 'refused' | 'blocked'>
 }
 
 /** Opens the camera; nothing when the user leaves it without a picture. */
-export async function takePhoto(wishes: Wishes): Promise<PickedPhoto | undefined> {
+export async function takePhoto(wishes: PickerOptions): Promise<PickedPhoto | undefined> {
   const photo = picked(await ImagePicker.launchCameraAsync(request(wishes)));
   if (photo && wishes.toAlbum) await copyToAlbum(photo.uri);
   return photo;
 }
 
-export const choosePhoto = async (wishes: Wishes): Promise<PickedPhoto | undefined> =>
+export const choosePhoto = async (wishes: PickerOptions): Promise<PickedPhoto | undefined> =>
   picked(await ImagePicker.launchImageLibraryAsync(request(wishes)));
 
 /**

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { ink, radius, space, tint } from '../shell/theme/look';
-import { moderatescale } from '../shell/theme/scaling';
-import { AppText } from '../shell/widgets/AppText';
-import { Dots } from '../shell/widgets/Dots';
+import { ink, radius, space, tint } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Dots } from '@/shell/widgets/Dots';
 
 type Props = {
   /** Why the last code was refused, for as long as that is told. */

@@ -2,9 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import type { InspectionWorkOrderRow, WorkOrderRow } from '../shell/store/records';
-import { line, space, surface } from '../shell/theme/look';
-import { ValueLine } from '../shell/widgets/ValueLine';
+import type { InspectionWorkOrderRow, WorkOrderRow } from '@/shell/store/records';
+import { line, space, surface } from '@/shell/theme/look';
+import { ValueLine } from '@/shell/widgets/ValueLine';
+
 import type { ScanPurpose } from './scanDecision';
 
 type Props = {

@@ -1,11 +1,12 @@
+import { assetColumns, assetOf } from '@tenant/modules/assets/data';
+import { reportBreakdowns } from '@tenant/modules/breakdown/data';
+import { openPhone, page, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { CameraView } from 'expo-camera';
 
-import { assetColumns, assetOf } from '../../tenant/modules/assets/data';
-import { reportBreakdowns } from '../../tenant/modules/breakdown/data';
-import { openPhone, page, press, signIn, useTenant } from '../../test/phone';
-import type { ScannerParams } from '../shell/navigation/routes';
-import { cdispatch, getState } from '../shell/store';
+import type { ScannerParams } from '@/shell/navigation/routes';
+import { cdispatch, getState } from '@/shell/store';
+
 import { Scanner } from './Scanner';
 
 const tenant = useTenant();

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { BarcodeStatusRow } from '../shell/store/records';
-import { space } from '../shell/theme/look';
-import { ActionBar } from '../shell/widgets/ActionBar';
-import { Button } from '../shell/widgets/Button';
-import { Mytextinput } from '../shell/widgets/Mytextinput';
-import { OverlayScreen } from '../shell/widgets/OverlayScreen';
-import { PickField } from '../shell/widgets/PickField';
-import { PickSheet } from '../shell/widgets/PickSheet';
+import { PickField } from '@/shell/lookups/PickField';
+import type { BarcodeStatusRow } from '@/shell/store/records';
+import { space } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
+import { PickSheet } from '@/shell/widgets/PickSheet';
 
 type Props = {
   code: string;

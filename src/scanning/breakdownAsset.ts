@@ -1,7 +1,8 @@
-import { alert, confirm, noAnswer, showToast } from '../shell/dialogs';
-import { cdispatch, getState } from '../shell/store';
-import { isPositive } from '../shell/store/compare';
-import type { WorkOrderRow } from '../shell/store/records';
+import { alert, confirm, noAnswer, showToast } from '@/shell/dialogs';
+import { cdispatch, getState } from '@/shell/store';
+import { isPositive } from '@/shell/store/compare';
+import type { WorkOrderRow } from '@/shell/store/records';
+
 import { changeAsset, validateAsset } from './requests';
 import { decideValidation, type Decision } from './scanDecision';
 

@@ -1,6 +1,7 @@
-import { commonSelect, type Answer } from '../shell/service';
-import { isPositive } from '../shell/store/compare';
-import type { BarcodeStatusRow, ScannedAsset, WorkOrderRow } from '../shell/store/records';
+import { commonSelect, type Answer } from '@/shell/service';
+import { isPositive } from '@/shell/store/compare';
+import type { BarcodeStatusRow, ScannedAsset, WorkOrderRow } from '@/shell/store/records';
+
 import type { AssetValidationRow } from './scanDecision';
 
 const ofWorkOrder = (workOrder: WorkOrderRow | undefined, code: string) => ({

@@ -1,4 +1,5 @@
-import type { WorkOrderRow } from '../shell/store/records';
+import type { WorkOrderRow } from '@/shell/store/records';
+
 import { decideCode, decideStatus, decideValidation } from './scanDecision';
 
 const order = { ComplaintIDPK: 7, AssetBarcode: 2007781200306, BuildingCode: 'NBP-A', CCMComplaintsAnaAddOnID: null };

@@ -1,6 +1,6 @@
-import type { CaptureEntryParams, ScannerParams } from '../shell/navigation/routes';
-import { hasValue, isPositive } from '../shell/store/compare';
-import type { InspectionWorkOrderRow, ScannedAsset, WorkOrderRow } from '../shell/store/records';
+import type { CaptureEntryParams, ScannerParams } from '@/shell/navigation/routes';
+import { hasValue, isPositive } from '@/shell/store/compare';
+import type { InspectionWorkOrderRow, ScannedAsset, WorkOrderRow } from '@/shell/store/records';
 
 export type ScanPurpose = ScannerParams['scanners'];
 

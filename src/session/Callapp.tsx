@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { alert, useBackKey } from '../shell/dialogs';
-import { goBack, openRoute } from '../shell/navigation';
-import { AppConfig } from '../shell/tables/AppConfig';
-import { space, surface } from '../shell/theme/look';
-import { Button } from '../shell/widgets/Button';
-import { Mytextinput } from '../shell/widgets/Mytextinput';
-import { StatusBand } from '../shell/widgets/StatusBand';
+import { alert, useBackKey } from '@/shell/dialogs';
+import { goBack, openRoute } from '@/shell/navigation';
+import { AppConfig } from '@/shell/tables/AppConfig';
+import { space, surface } from '@/shell/theme/look';
+import { Button } from '@/shell/widgets/Button';
+import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { StatusBand } from '@/shell/widgets/StatusBand';
 
 const open = (address: string, application: string) =>
   void Linking.openURL(address).catch(() => alert(`Make sure that ${application} is installed on your device`));

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { versionText } from '../platform/version';
-import { moderatescale, verticalscale } from '../shell/theme/scaling';
-import { AppText } from '../shell/widgets/AppText';
-import { Picture } from '../shell/widgets/Picture';
+import { versionText } from '@/platform/version';
+import { moderatescale, verticalscale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Picture } from '@/shell/widgets/Picture';
 
 /** What stands at the foot of the pages before home: the product's name, and the version. */
 export function EntryFoot({ inset }: { inset: `${number}%` }) {

@@ -2,21 +2,22 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Gradient } from '../platform/Gradient';
-import { showToast } from '../shell/dialogs';
-import { openRoute } from '../shell/navigation';
-import { beyondBase64 } from '../shell/service/base64';
-import { ColorPalette } from '../shell/theme/ColorPalette';
-import { ink, space, surface } from '../shell/theme/look';
-import { moderatescale, responsiveHeight, verticalscale, windowClass, windowWidth } from '../shell/theme/scaling';
-import { useBusy } from '../shell/useBusy';
-import { AboveKeyboard } from '../shell/widgets/AboveKeyboard';
-import { AppText } from '../shell/widgets/AppText';
-import { Button } from '../shell/widgets/Button';
-import { Icon } from '../shell/widgets/Icon';
-import { Mytextinput } from '../shell/widgets/Mytextinput';
-import { PasswordField } from '../shell/widgets/PasswordField';
-import { Picture } from '../shell/widgets/Picture';
+import { Gradient } from '@/platform/Gradient';
+import { showToast } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { openRoute } from '@/shell/navigation';
+import { firstNonLatin1 } from '@/shell/service/base64';
+import { ColorPalette } from '@/shell/theme/ColorPalette';
+import { ink, space, surface } from '@/shell/theme/look';
+import { moderatescale, responsiveHeight, verticalscale, windowClass, windowWidth } from '@/shell/theme/scaling';
+import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Icon } from '@/shell/widgets/Icon';
+import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { PasswordField } from '@/shell/widgets/PasswordField';
+import { Picture } from '@/shell/widgets/Picture';
+
 import { EntityChange } from './EntityChange';
 import { EntryFoot } from './EntryFoot';
 import { login } from './requests';
@@ -34,7 +35,7 @@ export function Loginpage() {
   const SignIn = async () => {
     if (name === '') return showToast('Username should not be empty');
     if (password === '') return showToast('Password should not be empty');
-    const sign = beyondBase64(name + password);
+    const sign = firstNonLatin1(name + password);
     if (sign) return showToast(`A username or password cannot have the sign ${sign}`);
     await run(async () => {
       // This page stays below home. After a logout it must not hold what signs the same user in again.

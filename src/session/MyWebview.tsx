@@ -3,16 +3,17 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { log } from '../platform/log';
-import { readStored } from '../platform/storage';
-import { WebPane } from '../platform/WebPane';
-import { noAnswer } from '../shell/dialogs';
-import { ColorPalette } from '../shell/theme/ColorPalette';
-import { line, space, surface } from '../shell/theme/look';
-import { AboveKeyboard } from '../shell/widgets/AboveKeyboard';
-import { AppText } from '../shell/widgets/AppText';
-import { Button } from '../shell/widgets/Button';
-import { Nothing } from '../shell/widgets/Nothing';
+import { log } from '@/platform/log';
+import { readStored } from '@/platform/storage';
+import { WebPane } from '@/platform/WebPane';
+import { noAnswer } from '@/shell/dialogs';
+import { ColorPalette } from '@/shell/theme/ColorPalette';
+import { line, space, surface } from '@/shell/theme/look';
+import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { EmptyState } from '@/shell/widgets/EmptyState';
+
 import { EntityChange } from './EntityChange';
 import { loginByPortal } from './requests';
 import { signIn } from './signIn';
@@ -46,7 +47,7 @@ export function MyWebview() {
             url={page}
             title="Sign in"
             onMessage={WebTokenLogin}
-            loader={<Nothing loading />}
+            loader={<EmptyState loading />}
             failure={
               <View style={styles.failure}>
                 <AppText kind="input">{noAnswer}</AppText>

@@ -1,8 +1,8 @@
-import { useWatch } from '../shell/store';
-import { useBusy } from '../shell/useBusy';
-import { Nothing } from '../shell/widgets/Nothing';
-import { Screen } from '../shell/widgets/Screen';
-import { technicianPositions } from '../workorders/WorkOrderActionSheet/requests';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useWatch } from '@/shell/store';
+import { EmptyState } from '@/shell/widgets/EmptyState';
+import { Screen } from '@/shell/widgets/Screen';
+import { technicianPositions } from '@/workorders/WorkOrderActionSheet/requests';
 
 /** Will show the technicians near by. It asks for their places already, but draws nothing yet. */
 export function NearByTech() {
@@ -10,7 +10,7 @@ export function NearByTech() {
   useWatch([], () => void run(technicianPositions));
   return (
     <Screen title="NearBy Technician" scrolls={false}>
-      <Nothing loading={loading} />
+      <EmptyState loading={loading} />
     </Screen>
   );
 }

@@ -1,4 +1,5 @@
-import { PasswordField } from '../shell/widgets/PasswordField';
+import { PasswordField } from '@/shell/widgets/PasswordField';
+
 import { withoutBlanks } from './withoutBlanks';
 
 type NewPassword = { next: string; again: string };

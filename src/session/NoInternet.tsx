@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useBackKey } from '../shell/dialogs';
-import { goBack } from '../shell/navigation';
-import { cdispatch } from '../shell/store';
-import { NewReloadToken } from '../shell/store/reloadToken';
-import { space, surface } from '../shell/theme/look';
-import { ActionBar } from '../shell/widgets/ActionBar';
-import { AppText } from '../shell/widgets/AppText';
-import { Button } from '../shell/widgets/Button';
-import { Picture } from '../shell/widgets/Picture';
-import { StatusBand } from '../shell/widgets/StatusBand';
+import { useBackKey } from '@/shell/dialogs';
+import { goBack } from '@/shell/navigation';
+import { cdispatch } from '@/shell/store';
+import { NewReloadToken } from '@/shell/store/reloadToken';
+import { space, surface } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Picture } from '@/shell/widgets/Picture';
+import { StatusBand } from '@/shell/widgets/StatusBand';
 
 /** Says that the connection is lost. */
 export function NoInternet() {

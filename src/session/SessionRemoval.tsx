@@ -1,9 +1,10 @@
-import { showToast } from '../shell/dialogs';
-import { useBusy } from '../shell/useBusy';
-import { AppText } from '../shell/widgets/AppText';
-import { Button } from '../shell/widgets/Button';
-import { ButtonRow } from '../shell/widgets/ButtonRow';
-import { Panel } from '../shell/widgets/Panel';
+import { showToast } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { ButtonRow } from '@/shell/widgets/ButtonRow';
+import { Panel } from '@/shell/widgets/Panel';
+
 import { removeSession } from './requests';
 
 type Props = { session: string; onClose(): void };

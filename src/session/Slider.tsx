@@ -2,14 +2,14 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useBackKey } from '../shell/dialogs';
-import { goBack, openRoute } from '../shell/navigation';
-import { ink, space, surface } from '../shell/theme/look';
-import { moderatescale, responsiveHeight, responsiveWidth } from '../shell/theme/scaling';
-import { AppText } from '../shell/widgets/AppText';
-import { Button } from '../shell/widgets/Button';
-import { Picture, type PictureName } from '../shell/widgets/Picture';
-import { StatusBand } from '../shell/widgets/StatusBand';
+import { useBackKey } from '@/shell/dialogs';
+import { goBack, openRoute } from '@/shell/navigation';
+import { ink, space, surface } from '@/shell/theme/look';
+import { moderatescale, responsiveHeight, responsiveWidth } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Picture, type PictureName } from '@/shell/widgets/Picture';
+import { StatusBand } from '@/shell/widgets/StatusBand';
 
 type Page = { title: string; text: string; picture: PictureName; button: string };
 

@@ -2,17 +2,18 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { log } from '../platform/log';
-import { watchNetwork, type ConnectionReport } from '../platform/network';
-import { versionText } from '../platform/version';
-import { showToast } from '../shell/dialogs';
-import { cdispatch } from '../shell/store';
-import { ColorPalette } from '../shell/theme/ColorPalette';
-import { surface } from '../shell/theme/look';
-import { moderatescale, verticalscale } from '../shell/theme/scaling';
-import { AppText } from '../shell/widgets/AppText';
-import { Picture } from '../shell/widgets/Picture';
-import { StatusBand } from '../shell/widgets/StatusBand';
+import { log } from '@/platform/log';
+import { watchNetwork, type ConnectionReport } from '@/platform/network';
+import { versionText } from '@/platform/version';
+import { showToast } from '@/shell/dialogs';
+import { cdispatch } from '@/shell/store';
+import { ColorPalette } from '@/shell/theme/ColorPalette';
+import { surface } from '@/shell/theme/look';
+import { moderatescale, verticalscale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Picture } from '@/shell/widgets/Picture';
+import { StatusBand } from '@/shell/widgets/StatusBand';
+
 import { endForgottenSession } from './sessionEnd';
 import { CheckAppVersion, RouteAtStartup } from './startUp';
 

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, screen } from '@testing-library/react-native';
 
-import { openPhone, signIn, useTenant } from '../../test/phone';
 import { RegisterPushToken } from './pushRegistration';
 
 const tenant = useTenant();

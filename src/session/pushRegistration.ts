@@ -1,6 +1,6 @@
-import { readStored } from '../platform/storage';
-import { showToast } from '../shell/dialogs';
-import { commonSelect } from '../shell/service';
+import { readStored } from '@/platform/storage';
+import { showToast } from '@/shell/dialogs';
+import { commonSelect } from '@/shell/service';
 
 /** Tells the tenant to which device the user's messages go. A sign-in starts it and doesn't wait for it. */
 export async function RegisterPushToken(userName: string, userId: string, userGroupId: string): Promise<void> {

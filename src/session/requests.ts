@@ -1,10 +1,10 @@
-import { EntityLookupBase } from '../platform/entityLookup';
-import { post, tenantAddress, type Answer } from '../shell/service';
-import { readAnswer } from '../shell/service/answers';
-import { toBase64 } from '../shell/service/base64';
-import { send } from '../shell/service/client';
-import type { Id } from '../shell/store/records';
-import { AppConfig } from '../shell/tables/AppConfig';
+import { EntityLookupBase } from '@/platform/entityLookup';
+import { post, tenantAddress, type Answer } from '@/shell/service';
+import { readAnswer } from '@/shell/service/answers';
+import { toBase64 } from '@/shell/service/base64';
+import { send } from '@/shell/service/client';
+import type { Id } from '@/shell/store/records';
+import { AppConfig } from '@/shell/tables/AppConfig';
 
 type ReleaseRecord = { ReleaseName: string; Platform?: Id | null; TavroURL?: string | null };
 

@@ -1,16 +1,17 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { BackHandler, Linking, Text } from 'react-native';
 
-import { openPhone, signIn, useTenant } from '../../test/phone';
-import { latestVersion, storePage } from '../platform/appStore';
-import { readSecret } from '../platform/secret';
-import { pressBackKey } from '../shell/dialogs/backKey';
-import { goBack, useParams } from '../shell/navigation';
-import { routeTable } from '../shell/navigation/routeTable';
+import { latestVersion, storePage } from '@/platform/appStore';
+import { readSecret } from '@/platform/secret';
+import { pressBackKey } from '@/shell/dialogs/backKey';
+import { goBack, useParams } from '@/shell/navigation';
+import { routeTable } from '@/shell/navigation/routeTable';
+
 import { SessionRemoval } from './SessionRemoval';
 
-jest.mock('../platform/appStore', () => ({ installedVersion: () => '1.67', latestVersion: jest.fn(), storePage: jest.fn() }));
+jest.mock('@/platform/appStore', () => ({ installedVersion: () => '1.67', latestVersion: jest.fn(), storePage: jest.fn() }));
 
 const Home = () => <Text>{`Home of ${useParams('home')?.usern}`}</Text>;
 const routes = routeTable.map((route) => (route.name === 'home' ? { ...route, getComponent: () => Home } : route));

@@ -1,10 +1,10 @@
-import { log } from '../platform/log';
-import { deleteSecret, readSecret, saveSecret } from '../platform/secret';
-import { tenantAddress, type Answer } from '../shell/service';
-import { readAnswer } from '../shell/service/answers';
-import { fromBase64 } from '../shell/service/base64';
-import { send, timeLimits, tokenHeaders } from '../shell/service/client';
-import { serviceToken } from '../shell/service/token';
+import { log } from '@/platform/log';
+import { deleteSecret, readSecret, saveSecret } from '@/platform/secret';
+import { tenantAddress, type Answer } from '@/shell/service';
+import { readAnswer } from '@/shell/service/answers';
+import { fromBase64 } from '@/shell/service/base64';
+import { send, timeLimits, tokenHeaders } from '@/shell/service/client';
+import { serviceToken } from '@/shell/service/token';
 
 type Ending = { address: string; headers: Record<string, string>; body: unknown };
 
@@ -34,7 +34,7 @@ let trying: ReturnType<typeof setTimeout> | undefined;
 
 function tryLater(): void {
   clearTimeout(trying);
-  trying = setTimeout(() => void endForgottenSession(), timeLimits.again);
+  trying = setTimeout(() => void endForgottenSession(), timeLimits.retry);
 }
 
 /** For a logout that the service doesn't answer: it learns of it as soon as it can be reached. */

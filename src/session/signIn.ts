@@ -1,12 +1,13 @@
-import { log } from '../platform/log';
-import { saveSecret } from '../platform/secret';
-import { CommonStorageSave } from '../platform/storage';
-import { noAnswer, showToast } from '../shell/dialogs';
-import { openRoute } from '../shell/navigation';
-import { requestUserPermission } from '../shell/push';
-import type { Answer } from '../shell/service';
-import { fromBase64 } from '../shell/service/base64';
-import { cdispatch, getState } from '../shell/store';
+import { log } from '@/platform/log';
+import { saveSecret } from '@/platform/secret';
+import { CommonStorageSave } from '@/platform/storage';
+import { noAnswer, showToast } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { requestUserPermission } from '@/shell/push';
+import type { Answer } from '@/shell/service';
+import { fromBase64 } from '@/shell/service/base64';
+import { cdispatch, getState } from '@/shell/store';
+
 import { RegisterPushToken } from './pushRegistration';
 import type { LoginResult } from './requests';
 

@@ -1,13 +1,14 @@
 import { Linking, Platform } from 'react-native';
 
-import { installedVersion, latestVersion, storePage, updateNeeded } from '../platform/appStore';
-import { exitApp } from '../platform/backKey';
-import { log } from '../platform/log';
-import { readStored } from '../platform/storage';
-import { wait } from '../platform/wait';
-import { alert } from '../shell/dialogs';
-import { openRoute } from '../shell/navigation';
-import { timeLimits } from '../shell/service/client';
+import { installedVersion, latestVersion, storePage, updateNeeded } from '@/platform/appStore';
+import { exitApp } from '@/platform/backKey';
+import { log } from '@/platform/log';
+import { readStored } from '@/platform/storage';
+import { wait } from '@/platform/wait';
+import { alert } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { timeLimits } from '@/shell/service/client';
+
 import { isOutdated, startRoute } from './startRoute';
 
 /** The store page of a version that the user must install first, if there is one. */

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 
-import { exitApp } from '../platform/backKey';
-import { showToast, useBackKey } from '../shell/dialogs';
+import { exitApp } from '@/platform/backKey';
+import { showToast, useBackKey } from '@/shell/dialogs';
 
 /** The back key leaves the app on its second press within `time`; the first one says so. */
 export function useDoubleBackExit(time = 3000): void {

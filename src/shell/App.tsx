@@ -3,10 +3,11 @@ import { useEffect } from 'react';
 import { PaperProvider } from 'react-native-paper';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { listenForBackKey } from '../platform/backKey';
-import { GestureRoot } from '../platform/GestureRoot';
-import { log } from '../platform/log';
-import { watchNetwork } from '../platform/network';
+import { listenForBackKey } from '@/platform/backKey';
+import { GestureRoot } from '@/platform/GestureRoot';
+import { log } from '@/platform/log';
+import { watchNetwork } from '@/platform/network';
+
 import { pressBackKey } from './dialogs/backKey';
 import { DialogHost } from './dialogs/DialogHost';
 import { goBack, navigation } from './navigation';

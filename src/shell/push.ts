@@ -1,7 +1,7 @@
-import { log } from '../platform/log';
-import { askForPush, createPushChannel, listenForPush, readPushToken, showNotification } from '../platform/push';
-import { CommonStorageSave, readStored } from '../platform/storage';
-import { version } from '../platform/version';
+import { log } from '@/platform/log';
+import { askForPush, createPushChannel, listenForPush, readPushToken, showNotification } from '@/platform/push';
+import { CommonStorageSave, readStored } from '@/platform/storage';
+import { version } from '@/platform/version';
 
 /** Keeps the device's push token, unless there is one: what was registered with the tenant stays valid. */
 async function StorePushToken(): Promise<void> {

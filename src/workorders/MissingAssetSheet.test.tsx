@@ -1,8 +1,9 @@
+import { openPhone, page, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { openPhone, page, press, signIn, useTenant } from '../../test/phone';
-import { openRoute } from '../shell/navigation';
-import { Screen } from '../shell/widgets/Screen';
+import { openRoute } from '@/shell/navigation';
+import { Screen } from '@/shell/widgets/Screen';
+
 import { MissingAssetSheet } from './MissingAssetSheet';
 
 const tenant = useTenant();

@@ -1,10 +1,11 @@
-import { useFields } from '../shell/store';
-import type { WorkOrderRow } from '../shell/store/records';
-import { ActionBar } from '../shell/widgets/ActionBar';
-import { AppText } from '../shell/widgets/AppText';
-import { Button } from '../shell/widgets/Button';
-import { Sheet } from '../shell/widgets/Sheet';
-import { SheetBody } from '../shell/widgets/SheetBody';
+import { useFields } from '@/shell/store';
+import type { WorkOrderRow } from '@/shell/store/records';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Sheet } from '@/shell/widgets/Sheet';
+import { SheetBody } from '@/shell/widgets/SheetBody';
+
 import { useMissingAssetReport } from './useMissingAssetReport';
 import { distanceText } from './WorkOrderActionSheet/distance';
 import { AssetBlock, Band, PlaceBlock } from './WorkOrderActionSheet/Summary';

@@ -1,6 +1,5 @@
+import { openPhone, signIn, useTenant } from '@test/phone';
 import { fireEvent, screen } from '@testing-library/react-native';
-
-import { openPhone, signIn, useTenant } from '../../test/phone';
 
 const tenant = useTenant();
 

@@ -1,19 +1,20 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { noAnswer, showToast } from '../shell/dialogs';
-import { openRoute } from '../shell/navigation';
-import { cdispatch, getState, useFields, useWatch } from '../shell/store';
-import { margin, space } from '../shell/theme/look';
-import { moderatescale } from '../shell/theme/scaling';
-import { AppText } from '../shell/widgets/AppText';
-import { Card } from '../shell/widgets/Card';
-import { CountCell } from '../shell/widgets/CountCell';
-import { Dots } from '../shell/widgets/Dots';
-import { Footerview } from '../shell/widgets/Footerview';
-import { Picture } from '../shell/widgets/Picture';
-import { Screen } from '../shell/widgets/Screen';
-import { countedModules, countOf, days, modulesOnView, type CountColumn, type CountedModule } from './openCounts';
+import { noAnswer, showToast } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { margin, space } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
+import { CountCell } from '@/shell/widgets/CountCell';
+import { Dots } from '@/shell/widgets/Dots';
+import { Footerview } from '@/shell/widgets/Footerview';
+import { Picture } from '@/shell/widgets/Picture';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { countedModules, countOf, days, visibleModules, type CountColumn, type CountedModule } from './openCounts';
 import { countWorkOrders, type CountRow } from './requests';
 
 type Counts = Partial<Record<CountedModule['id'], CountRow>>;
@@ -46,7 +47,7 @@ export function Registorcomplaintstatus() {
   };
   useWatch(['CCMComplaintReload', 'WorkOrderReloaded', 'MissingAssetReload'], () => void countAll());
 
-  const modules = modulesOnView(WorkOrderModules, Modulesdata);
+  const modules = visibleModules(WorkOrderModules, Modulesdata);
   return (
     <Screen
       title="Work Orders - (OPEN)"

@@ -1,4 +1,4 @@
-import { countOf, modulesOnView } from './openCounts';
+import { countOf, visibleModules } from './openCounts';
 
 const right = (IsTavroRights: unknown) => ({ IsTavroRights: IsTavroRights as boolean });
 
@@ -11,7 +11,7 @@ test.each([
   [3, [], ['houseKeeping']],
   [4, [], ['serviceBased']],
 ])('the tile %s shows its modules', (tile, rights, modules) => {
-  expect(modulesOnView(tile, rights).map(({ id }) => id)).toEqual(modules);
+  expect(visibleModules(tile, rights).map(({ id }) => id)).toEqual(modules);
 });
 
 test.each([

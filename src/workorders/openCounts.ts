@@ -1,7 +1,8 @@
-import { isPositive } from '../shell/store/compare';
-import type { ModuleRightsRow } from '../shell/store/records';
-import type { Hue } from '../shell/theme/look';
-import type { PictureName } from '../shell/widgets/Picture';
+import { isPositive } from '@/shell/store/compare';
+import type { ModuleRightsRow } from '@/shell/store/records';
+import type { Hue } from '@/shell/theme/look';
+import type { PictureName } from '@/shell/widgets/Picture';
+
 import type { Day } from './lists/definition';
 import type { CountRow } from './requests';
 
@@ -84,7 +85,7 @@ const tiles: Partial<Record<string, readonly CountedModule['id'][]>> = {
  * Which modules the dashboard shows. Breakdowns follow the right in the third place of the user's list,
  * whatever module stands there; a list too short to have one hides nothing.
  */
-export function modulesOnView(tile: string | number, rights: readonly Pick<ModuleRightsRow, 'IsTavroRights'>[]): readonly CountedModule[] {
+export function visibleModules(tile: string | number, rights: readonly Pick<ModuleRightsRow, 'IsTavroRights'>[]): readonly CountedModule[] {
   const third = rights[2];
   const breakdowns = third === undefined || isPositive(third.IsTavroRights);
   return countedModules.filter(({ id }) => tiles[tile]?.includes(id) && (id !== 'breakdown' || breakdowns));

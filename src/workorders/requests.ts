@@ -1,6 +1,7 @@
-import { readStored } from '../platform/storage';
-import { commonSelect, searched, type Answer } from '../shell/service';
-import type { Value, WorkOrderRow } from '../shell/store/records';
+import { readStored } from '@/platform/storage';
+import { commonSelect, likePattern, type Answer } from '@/shell/service';
+import type { Value, WorkOrderRow } from '@/shell/store/records';
+
 import type { WorkOrderList, WorkOrderListDefinition } from './lists/definition';
 
 export type CountRow = Record<string, Value>;
@@ -19,7 +20,7 @@ export async function selectWorkOrders(
   const employee = await readStored('EmployeeID');
   return commonSelect<WorkOrderRow>(
     search === '' ? kind : searchKind,
-    { ...slotsFor(employee), p6: searched(search) },
+    { ...slotsFor(employee), p6: likePattern(search) },
     { path, page, size: pageSize },
   );
 }

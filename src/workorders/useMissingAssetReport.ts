@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 
-import { readStored } from '../platform/storage';
-import { alert, confirm } from '../shell/dialogs';
-import { openRoute } from '../shell/navigation';
-import { commonSelect } from '../shell/service';
-import { cdispatch } from '../shell/store';
-import type { WorkOrderRow } from '../shell/store/records';
-import { NewReloadToken } from '../shell/store/reloadToken';
-import { useBusy } from '../shell/useBusy';
+import { readStored } from '@/platform/storage';
+import { alert, confirm } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { openRoute } from '@/shell/navigation';
+import { commonSelect } from '@/shell/service';
+import { cdispatch } from '@/shell/store';
+import type { WorkOrderRow } from '@/shell/store/records';
+import { NewReloadToken } from '@/shell/store/reloadToken';
 
 const question = {
   title: 'Confirm Asset Missing',

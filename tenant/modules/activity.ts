@@ -1,7 +1,7 @@
 import { notSaved, rows, saved } from '../answers';
-import { isMoment } from '../dates';
-import { Mistake, type Module, type Slot, type Slots } from '../module';
-import { ownState } from '../organisation';
+import { isDateTime } from '../dates';
+import { BadRequest, type Module, type Slot, type Slots } from '../module';
+import { perOrganisation } from '../organisation';
 
 const types = ['Lunch Break', 'Tea Break', 'Travel to Site', 'Material Purchase', 'Training', 'Toolbox Meeting'];
 
@@ -11,7 +11,7 @@ const arrival = 1;
 export type Activity = { id: number; employee: Slot; type: Slot; start: Slot; end: Slot; remarks: Slot; record: Slots };
 
 /** Where the employees' time went: breaks, errands, arrivals at sites. */
-export const activities = ownState((): Activity[] => []);
+export const activities = perOrganisation((): Activity[] => []);
 
 const firstId = 8100;
 
@@ -26,17 +26,17 @@ export const activity: Module = {
       answer: ({ organisation, slots: record }) => {
         const { p1: id, p5: start, p6: end, p14: place, p16: remarks, p17: employee, p20: type, p21: direction } = record;
         const all = activities(organisation);
-        if (place !== '' || !employee || !type) throw new Mistake('FP251S1/ without place, employee or type');
+        if (place !== '' || !employee || !type) throw new BadRequest('FP251S1/ without place, employee or type');
         // An arrival at a site and the departure say which of the two they are.
         const wanted = type === arrival ? (id === 0 ? '1' : '2') : null;
-        if (direction !== wanted) throw new Mistake(`FP251S1/ with direction ${String(direction)}, not ${wanted}`);
+        if (direction !== wanted) throw new BadRequest(`FP251S1/ with direction ${String(direction)}, not ${wanted}`);
         if (id === 0) {
-          if (!isMoment(start) || end !== null) throw new Mistake('FP251S1/ opens with a start and no end');
+          if (!isDateTime(start) || end !== null) throw new BadRequest('FP251S1/ opens with a start and no end');
           const opened = { id: firstId + all.length, employee, type, start, end: null, remarks, record };
           all.push(opened);
           return saved(opened.id);
         }
-        if (!isMoment(end)) throw new Mistake('FP251S1/ closes with an end');
+        if (!isDateTime(end)) throw new BadRequest('FP251S1/ closes with an end');
         const opened = all.find((one) => String(one.id) === String(id));
         // A phone remembers what it opened before this service was started anew.
         if (!opened) return Number(id) >= firstId ? saved(Number(id)) : notSaved('There is no such activity');

@@ -1,6 +1,6 @@
 import { rows } from '../answers';
-import { Mistake, type Module, type Slot } from '../module';
-import { ownState, type Organisation } from '../organisation';
+import { BadRequest, type Module, type Slot } from '../module';
+import { perOrganisation, type Organisation } from '../organisation';
 
 export type Employee = {
   EmployeeIDPK: number | string;
@@ -56,7 +56,7 @@ const lastSeen: Record<string, Employee['position']> = {
 };
 
 /** The field staff of an organisation: who has a login of the app, and their colleagues. */
-const employees = ownState(({ people }: Organisation): readonly Employee[] => [
+const employees = perOrganisation(({ people }: Organisation): readonly Employee[] => [
   ...people
     .filter(({ locked }) => !locked)
     .map(({ employeeId, name, login, kvdTechnician }) => {
@@ -77,7 +77,7 @@ const employees = ownState(({ people }: Organisation): readonly Employee[] => [
 export function employeeOf(organisation: Organisation, id: Slot): Employee {
   // The phone keeps ids as JSON texts and sends some of them so.
   const found = employees(organisation).find(({ EmployeeIDPK }) => String(EmployeeIDPK) === String(id).replaceAll('"', ''));
-  if (!found) throw new Mistake(`There is no employee ${id}`);
+  if (!found) throw new BadRequest(`There is no employee ${id}`);
   return found;
 }
 

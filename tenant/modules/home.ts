@@ -1,6 +1,6 @@
 import { rows } from '../answers';
 import type { Module } from '../module';
-import { ownState } from '../organisation';
+import { perOrganisation } from '../organisation';
 import { workOrders } from './breakdown/data';
 import { plannedOrders } from './scheduled/data';
 
@@ -20,7 +20,7 @@ const menu = [
 ];
 
 /** The stars that customers give: ten at Northgate, five elsewhere. */
-const ratings = ownState(({ key }) => (key === 'north' ? '10' : 5));
+const ratings = perOrganisation(({ key }) => (key === 'north' ? '10' : 5));
 
 /** What home asks for: the user's tiles and figures, and the customer's rating scale. */
 export const home: Module = {

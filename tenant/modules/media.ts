@@ -1,6 +1,6 @@
 import { rows, saved, refused } from '../answers';
-import { Mistake, Page, type Call, type Module, type Query, type Slot, type Slots } from '../module';
-import { ownState, type Organisation } from '../organisation';
+import { BadRequest, Page, type Call, type Module, type Query, type Slot, type Slots } from '../module';
+import { perOrganisation, type Organisation } from '../organisation';
 
 /** A stored picture, signature, video or audio note. */
 type Medium = {
@@ -16,7 +16,7 @@ type Medium = {
   createdAt: string;
 };
 
-const stores = ownState(() => ({ media: [] as Medium[], lastId: 5200 }));
+const stores = perOrganisation(() => ({ media: [] as Medium[], lastId: 5200 }));
 export const mediaOf = (organisation: Organisation): readonly Medium[] => stores(organisation).media;
 
 /** The forms whose records can have media. */
@@ -59,7 +59,7 @@ const alwaysEmpty = ['ImgActualSize', 'ImgCompressSize', 'IsDraft', 'Remarks', '
 
 function keep({ organisation, person }: Call, record: Slots): number {
   const check = (right: boolean, column: string) => {
-    if (!right) throw new Mistake(`Medium with ${column} ${String(record[column]).slice(0, 60)}`);
+    if (!right) throw new BadRequest(`Medium with ${column} ${String(record[column]).slice(0, 60)}`);
   };
   const source = String(record.ImageSource ?? '');
   const kind = String(record.TransType);
@@ -98,9 +98,9 @@ const drop = (organisation: Organisation, id: Slot) => {
 };
 
 const removal: Query = ({ p1, group, user }, { organisation, path }) => {
-  if (!p1) throw new Mistake('A medium is removed by its id');
+  if (!p1) throw new BadRequest('A medium is removed by its id');
   if (path !== 'TavroCommonSelectHouseKeeping_API/' && (group !== null || user !== null))
-    throw new Mistake('A medium is removed without keys');
+    throw new BadRequest('A medium is removed without keys');
   return drop(organisation, p1) ? rows([]) : refused('The record does not exist');
 };
 
@@ -115,8 +115,8 @@ export const media: Module = {
       slots: 22,
       answer: (call) => {
         const ids = call.records.map((slots) => {
-          if (slots.p1 !== '0') throw new Mistake(`A new medium has no id ${slots.p1}`);
-          if (slots.p16 !== transTypes[String(slots.p9)]) throw new Mistake(`A medium of kind ${slots.p9} has no type ${slots.p16}`);
+          if (slots.p1 !== '0') throw new BadRequest(`A new medium has no id ${slots.p1}`);
+          if (slots.p16 !== transTypes[String(slots.p9)]) throw new BadRequest(`A medium of kind ${slots.p9} has no type ${slots.p16}`);
           return keep(call, Object.fromEntries(columns.map((column, index) => [column, slots[`p${index + 1}`]])));
         });
         return withId(ids[0] ?? 0);
@@ -127,7 +127,7 @@ export const media: Module = {
       headers: 'none',
       slots: 32,
       answer: ({ organisation, slots, base }) => {
-        if (!slots.p14 || !slots.p15 || slots.p28 !== 'AdminImageID') throw new Mistake('Media are listed by their owner and its form');
+        if (!slots.p14 || !slots.p15 || slots.p28 !== 'AdminImageID') throw new BadRequest('Media are listed by their owner and its form');
         const listed = stores(organisation).media.filter(({ owner, form }) => owner === String(slots.p14) && form === Number(slots.p15));
         const first = (Number(slots.p26) - 1) * Number(slots.p27);
         return rows(
@@ -149,7 +149,7 @@ export const media: Module = {
       answer: ({ organisation, path }) => {
         const found = stores(organisation).media.find(({ id }) => path === `media/${id}`);
         const [type, content] = found?.content.split(/^data:|;base64,/).slice(1) ?? [];
-        if (type === undefined || content === undefined) throw new Mistake(`No content at ${path}`);
+        if (type === undefined || content === undefined) throw new BadRequest(`No content at ${path}`);
         return new Page(Buffer.from(content, 'base64'), type);
       },
     },
@@ -162,9 +162,9 @@ export const media: Module = {
             Object.entries(named).map(([name, value]) => [name.replace(/_(int|varchar|bit|datetime|image)$/, ''), value]),
           );
           const unknown = Object.keys(record).find((name) => !columns.includes(name));
-          if (unknown) throw new Mistake(`A picture record has no ${unknown}`);
+          if (unknown) throw new BadRequest(`A picture record has no ${unknown}`);
           if (String(record.AdminImageIDPK) === '0') return keep(call, record);
-          if (record.IsActive !== false) throw new Mistake('A stored picture can only be removed');
+          if (record.IsActive !== false) throw new BadRequest('A stored picture can only be removed');
           drop(call.organisation, record.AdminImageIDPK);
           return Number(record.AdminImageIDPK);
         });

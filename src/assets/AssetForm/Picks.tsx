@@ -1,11 +1,12 @@
 import { useState } from 'react';
 
-import type { PagedRow } from '../../shell/pages';
-import type { AssetDetailRow, Id } from '../../shell/store/records';
-import { Card } from '../../shell/widgets/Card';
-import { IconButton } from '../../shell/widgets/IconButton';
-import { PickField } from '../../shell/widgets/PickField';
-import { ServicePickSheet } from '../../shell/widgets/ServicePickSheet';
+import type { PagedRow } from '@/shell/hooks/pages';
+import { PickField } from '@/shell/lookups/PickField';
+import { ServicePickSheet } from '@/shell/lookups/ServicePickSheet';
+import type { AssetDetailRow, Id } from '@/shell/store/records';
+import { Card } from '@/shell/widgets/Card';
+import { IconButton } from '@/shell/widgets/IconButton';
+
 import { clear, dependent, pick, type AssetChange, type PickName } from './assetChange';
 import { pickLists, usePickLists } from './usePickLists';
 

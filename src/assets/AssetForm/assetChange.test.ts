@@ -1,4 +1,5 @@
-import type { AssetDetailRow } from '../../shell/store/records';
+import type { AssetDetailRow } from '@/shell/store/records';
+
 import { clear, hasReadableDates, isComplete, pick, pickSlots, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
 
 const asset = {

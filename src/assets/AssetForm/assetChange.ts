@@ -2,10 +2,10 @@ import { format } from 'date-fns/format';
 import { isValid } from 'date-fns/isValid';
 import { parse } from 'date-fns/parse';
 
-import type { Slots } from '../../shell/service';
-import { dayPattern, momentText } from '../../shell/service/moment';
-import { hasValue } from '../../shell/store/compare';
-import type { AssetDetailRow, Id } from '../../shell/store/records';
+import type { Slots } from '@/shell/service';
+import { dayPattern, formatDateTime } from '@/shell/service/dates';
+import { hasValue } from '@/shell/store/compare';
+import type { AssetDetailRow, Id } from '@/shell/store/records';
 
 export type PickName = 'floor' | 'spot' | 'make' | 'model';
 type Named = { id: Id | null; name: string };
@@ -66,8 +66,8 @@ export const updateSlots = (asset: AssetDetailRow, { floor, spot, make, model, s
   p4: make.id,
   p5: model.id,
   p6: serialNo || asset.SerialNo,
-  p9: manufactured ? momentText(manufactured) : '',
-  p10: hydrant ? momentText(hydrant) : '',
+  p9: manufactured ? formatDateTime(manufactured) : '',
+  p10: hydrant ? formatDateTime(hydrant) : '',
 });
 
 /** The asset as the register has it when it has taken a change. */

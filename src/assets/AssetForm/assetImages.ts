@@ -1,14 +1,14 @@
-import { commonSelect } from '../../shell/service';
-import { cdispatch, getState } from '../../shell/store';
-import type { AssetImageRow, Id } from '../../shell/store/records';
+import { commonSelect } from '@/shell/service';
+import { cdispatch, getState } from '@/shell/store';
+import type { AssetImageRow, Id } from '@/shell/store/records';
 
 const isNew = (picture: object) => !('FilePath' in picture);
 
 /** Shows the pictures that the register has of an asset, unless another one is on view by then. New ones stay. */
 export async function loadAssetImages(assetId: Id): Promise<void> {
   const answer = await commonSelect<AssetImageRow>('ASSETIMAGE', { p6: assetId });
-  const isOnView = getState().AssetDetailsSingleData[0]?.AssetIDPK === assetId;
-  if (answer.ok && isOnView)
+  const isCurrentRoute = getState().AssetDetailsSingleData[0]?.AssetIDPK === assetId;
+  if (answer.ok && isCurrentRoute)
     cdispatch({ type: 'AssetDetailsValue', payload: [...answer.rows, ...getState().AssetDetailsValue.filter(isNew)] });
 }
 

@@ -1,4 +1,4 @@
-import type { PhotoSpec } from '../../capture/photos/photoSpec';
+import type { PhotoSpec } from '@/capture/photos/photoSpec';
 
 /** The pictures of an asset of the register. New ones stay on the phone until the changed asset is saved. */
 export const assetPhotos: PhotoSpec<'pictures'> = {

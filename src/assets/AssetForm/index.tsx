@@ -1,22 +1,23 @@
 import { isValid } from 'date-fns/isValid';
 import { useState } from 'react';
 
-import { PhotoStrip } from '../../capture/photos/PhotoStrip';
-import { saveKept } from '../../capture/photos/savePhotos';
-import { usePhotos } from '../../capture/photos/usePhotos';
-import { alert, confirm, showToast, tellFailure, toastFailure } from '../../shell/dialogs';
-import { commonSelect } from '../../shell/service';
-import { useWatch } from '../../shell/store';
-import type { AssetDetailRow } from '../../shell/store/records';
-import { useBusy } from '../../shell/useBusy';
-import { useIsMounted } from '../../shell/useIsMounted';
-import { ActionBar } from '../../shell/widgets/ActionBar';
-import { Button } from '../../shell/widgets/Button';
-import { Card } from '../../shell/widgets/Card';
-import { DateField } from '../../shell/widgets/DateField';
-import { IconButton } from '../../shell/widgets/IconButton';
-import { Mytextinput } from '../../shell/widgets/Mytextinput';
-import { Screen } from '../../shell/widgets/Screen';
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { saveKept } from '@/capture/photos/savePhotos';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { alert, confirm, showToast, alertFailure, toastFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { commonSelect } from '@/shell/service';
+import { useWatch } from '@/shell/store';
+import type { AssetDetailRow } from '@/shell/store/records';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { DateField } from '@/shell/widgets/DateField';
+import { IconButton } from '@/shell/widgets/IconButton';
+import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { Screen } from '@/shell/widgets/Screen';
+
 import { corrected, hasReadableDates, isComplete, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
 import { forgetNewImages, loadAssetImages } from './assetImages';
 import { assetPhotos } from './assetPhotos';
@@ -75,7 +76,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
     const [update, unsavedPhoto] = await Promise.all([updating, SaveAssetImages()]);
     if (!update.ok) return toastFailure(update);
     await onSaved(corrected(asset, change));
-    if (unsavedPhoto) return tellFailure(unsavedPhoto);
+    if (unsavedPhoto) return alertFailure(unsavedPhoto);
     await alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.');
     // Who left while the update was on its way is not called back from elsewhere.
     if (isMounted()) onDone();

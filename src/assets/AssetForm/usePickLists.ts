@@ -1,8 +1,9 @@
 import { useRef } from 'react';
 
-import type { PagedRow } from '../../shell/pages';
-import { commonSelect, type Answer } from '../../shell/service';
-import type { AssetDetailRow } from '../../shell/store/records';
+import type { PagedRow } from '@/shell/hooks/pages';
+import { commonSelect, type Answer } from '@/shell/service';
+import type { AssetDetailRow } from '@/shell/store/records';
+
 import { pickSlots, type AssetChange, type PickName } from './assetChange';
 
 /** The lists of the register, and the columns with which they answer. */

@@ -1,17 +1,18 @@
 import { useState } from 'react';
 
-import { cleanText } from '../../capture/cleanText';
-import { alert, noAnswer, showToast } from '../../shell/dialogs';
-import type { AssetDetailRow } from '../../shell/store/records';
-import { useBusy } from '../../shell/useBusy';
-import { useIsMounted } from '../../shell/useIsMounted';
-import { ActionBar } from '../../shell/widgets/ActionBar';
-import { Button } from '../../shell/widgets/Button';
-import { Card } from '../../shell/widgets/Card';
-import { SwitchRow } from '../../shell/widgets/ChoiceRow';
-import { Gridview } from '../../shell/widgets/Gridview';
-import { Mytextinput } from '../../shell/widgets/Mytextinput';
-import { OverlayScreen } from '../../shell/widgets/OverlayScreen';
+import { alert, noAnswer, showToast } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { cleanText } from '@/shell/service/cleanText';
+import type { AssetDetailRow } from '@/shell/store/records';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { SwitchRow } from '@/shell/widgets/ChoiceRow';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
+
 import { saveAssetFeedback, type AssetFeedback } from '../requests';
 
 type Named<Value> = { [Name in keyof AssetFeedback]: AssetFeedback[Name] extends Value ? Name : never }[keyof AssetFeedback];

@@ -1,14 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 
-import { PhotoStrip } from '../../capture/photos/PhotoStrip';
-import { usePhotos } from '../../capture/photos/usePhotos';
-import { openRoute } from '../../shell/navigation';
-import type { AssetDetailRow } from '../../shell/store/records';
-import { space } from '../../shell/theme/look';
-import { AppText } from '../../shell/widgets/AppText';
-import { Card } from '../../shell/widgets/Card';
-import { Gridview } from '../../shell/widgets/Gridview';
-import { TextButton } from '../../shell/widgets/TextButton';
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { openRoute } from '@/shell/navigation';
+import type { AssetDetailRow } from '@/shell/store/records';
+import { space } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { TextButton } from '@/shell/widgets/TextButton';
+
 import { assetPhotos } from '../AssetForm/assetPhotos';
 
 type Lines = readonly (readonly [title: string, column: keyof AssetDetailRow])[];

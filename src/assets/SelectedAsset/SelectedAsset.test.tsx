@@ -1,10 +1,11 @@
+import { assetFeedback } from '@tenant/modules/assets/feedback';
+import { openPhone, page, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { openRoute } from '@/shell/navigation';
+import { cdispatch } from '@/shell/store';
+
 import { SelectedAsset } from '.';
-import { assetFeedback } from '../../../tenant/modules/assets/feedback';
-import { openPhone, page, press, signIn, useTenant } from '../../../test/phone';
-import { openRoute } from '../../shell/navigation';
-import { cdispatch } from '../../shell/store';
 
 const tenant = useTenant();
 

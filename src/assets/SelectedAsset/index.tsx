@@ -1,16 +1,17 @@
 import { useState } from 'react';
 
-import { showToast } from '../../shell/dialogs';
-import { goBack, openRoute } from '../../shell/navigation';
-import { cdispatch, useFields, useWatch } from '../../shell/store';
-import type { Id } from '../../shell/store/records';
-import { useRows } from '../../shell/useRows';
-import { ActionBar } from '../../shell/widgets/ActionBar';
-import { Button } from '../../shell/widgets/Button';
-import { Nothing } from '../../shell/widgets/Nothing';
-import { Screen } from '../../shell/widgets/Screen';
-import { ScrollPage } from '../../shell/widgets/ScrollPage';
-import { Halves } from '../../shell/widgets/Tabs';
+import { showToast } from '@/shell/dialogs';
+import { useRows } from '@/shell/hooks/useRows';
+import { goBack, openRoute } from '@/shell/navigation';
+import { cdispatch, useFields, useWatch } from '@/shell/store';
+import type { Id } from '@/shell/store/records';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { EmptyState } from '@/shell/widgets/EmptyState';
+import { Screen } from '@/shell/widgets/Screen';
+import { ScrollPage } from '@/shell/widgets/ScrollPage';
+import { Halves } from '@/shell/widgets/Tabs';
+
 import { loadAssetImages } from '../AssetForm/assetImages';
 import { loadScannedAsset } from '../loadScannedAsset';
 import { assetWorkOrders, type AssetWorkOrderRow } from '../requests';
@@ -66,7 +67,7 @@ export function SelectedAsset() {
       <Halves tabs={tabs} chosen={tab} onChoose={setTab} />
       <ScrollPage key={tab} onRefresh={load}>
         {!isKnown ? (
-          <Nothing inPage loading={loading} />
+          <EmptyState inPage loading={loading} />
         ) : tab === 'asset' ? (
           Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} />)
         ) : (

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { Platform, Pressable, StyleSheet } from 'react-native';
 
-import { log } from '../../platform/log';
-import { choosePhoto, releasePhoto } from '../../platform/photos';
-import { alert, showToast } from '../../shell/dialogs';
-import { ink, tint } from '../../shell/theme/look';
-import { Icon } from '../../shell/widgets/Icon';
+import { log } from '@/platform/log';
+import { choosePhoto, releasePhoto } from '@/platform/photos';
+import { alert, showToast } from '@/shell/dialogs';
+import { ink, tint } from '@/shell/theme/look';
+import { Icon } from '@/shell/widgets/Icon';
+
 import { allowCamera } from './allowCamera';
 import { whileRemembering } from './lostPhoto';
 import type { PhotoList, Source } from './photoSpec';

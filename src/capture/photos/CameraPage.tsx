@@ -2,14 +2,14 @@ import { CameraView } from 'expo-camera';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { PickedPhoto } from '../../platform/photos';
-import { useBackKey } from '../../shell/dialogs';
-import { ink, space } from '../../shell/theme/look';
-import { useBusy } from '../../shell/useBusy';
-import { ActionBar } from '../../shell/widgets/ActionBar';
-import { AppText } from '../../shell/widgets/AppText';
-import { Button } from '../../shell/widgets/Button';
-import { Layer } from '../../shell/widgets/Layers';
+import type { PickedPhoto } from '@/platform/photos';
+import { useBackKey } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { ink, space } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Layer } from '@/shell/widgets/Layers';
 
 /** The camera of a browser, over the whole screen. It closes with a photo or without one. */
 export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) {

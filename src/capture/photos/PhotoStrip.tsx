@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { space } from '../../shell/theme/look';
-import { AppText } from '../../shell/widgets/AppText';
+import { space } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+
 import { AddPhoto } from './AddPhoto';
 import type { PhotoList } from './photoSpec';
 import { PictureViewer } from './PictureViewer';

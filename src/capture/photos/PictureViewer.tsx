@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent, useState, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { noAnswer, showToast } from '../../shell/dialogs';
-import { ink, space } from '../../shell/theme/look';
-import { verticalscale } from '../../shell/theme/scaling';
-import { AppText } from '../../shell/widgets/AppText';
-import { Dots } from '../../shell/widgets/Dots';
-import { IconButton } from '../../shell/widgets/IconButton';
-import { Sheet } from '../../shell/widgets/Sheet';
+import { noAnswer, showToast } from '@/shell/dialogs';
+import { ink, space } from '@/shell/theme/look';
+import { verticalscale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Dots } from '@/shell/widgets/Dots';
+import { IconButton } from '@/shell/widgets/IconButton';
+import { Sheet } from '@/shell/widgets/Sheet';
+
 import type { SlidesProps } from './Slides';
 
 type Props = {

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gallery } from 'react-native-zoom-toolkit';
 
-import { verticalscale, windowWidth } from '../../shell/theme/scaling';
-import { Picture } from '../../shell/widgets/Picture';
+import { verticalscale, windowWidth } from '@/shell/theme/scaling';
+import { Picture } from '@/shell/widgets/Picture';
 
 export type SlidesProps = { pictures: readonly string[]; start: number; onShow(index: number): void };
 

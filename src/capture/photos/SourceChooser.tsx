@@ -1,6 +1,7 @@
-import { getState } from '../../shell/store';
-import { Button } from '../../shell/widgets/Button';
-import { Panel } from '../../shell/widgets/Panel';
+import { getState } from '@/shell/store';
+import { Button } from '@/shell/widgets/Button';
+import { Panel } from '@/shell/widgets/Panel';
+
 import type { PhotoList, Source } from './photoSpec';
 
 const allowed: Record<string, readonly Source[]> = { Camera: ['camera'], Gallery: ['library'] };

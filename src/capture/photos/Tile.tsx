@@ -1,10 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { backdrop, ink, radius, space, surface } from '../../shell/theme/look';
-import { moderatescale } from '../../shell/theme/scaling';
-import { Dots } from '../../shell/widgets/Dots';
-import { Icon } from '../../shell/widgets/Icon';
-import { Photo } from '../../shell/widgets/Photo';
+import { backdrop, ink, radius, space, surface } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { Dots } from '@/shell/widgets/Dots';
+import { Icon } from '@/shell/widgets/Icon';
+import { Photo } from '@/shell/widgets/Photo';
+
 import type { PhotoTile } from './usePhotos';
 
 type Props = { tile: PhotoTile; label: string; onOpen(): void; onRemove(): void };

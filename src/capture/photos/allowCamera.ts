@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 
-import { askForCamera } from '../../platform/photos';
-import { confirm } from '../../shell/dialogs';
+import { askForCamera } from '@/platform/photos';
+import { confirm } from '@/shell/dialogs';
 
 /** Whether the camera may be used. Where the phone itself doesn't ask any more, shows the way to its settings. */
 export async function allowCamera(): Promise<boolean> {

@@ -1,10 +1,11 @@
-import { cdispatch, getState } from '../../shell/store';
-import { sameId } from '../../shell/store/compare';
-import type { Id, MediaListRow, SignatureRecord } from '../../shell/store/records';
-import { shown } from '../../shell/store/shown';
-import { listMedia } from '../mediaStore';
+import { cdispatch, getState } from '@/shell/store';
+import { sameId } from '@/shell/store/compare';
+import { observable } from '@/shell/store/observable';
+import type { Id, MediaListRow, SignatureRecord } from '@/shell/store/records';
+
+import { currentWork } from '../currentWork/work';
+import { listMedia } from '../media/mediaStore';
 import { slotOf } from '../signature/signatureSlots';
-import { workInHand } from '../work';
 import type { PhotoField, PhotoSpec } from './photoSpec';
 import { dropStored } from './photosUnderway';
 
@@ -14,15 +15,15 @@ const onView = new Map<PhotoField, string>();
 const newest = new Map<string, number>();
 let loads = 0;
 
-export const placeOf = ({ form }: PhotoSpec, owner: Id | undefined): string => `${form}/${owner}`;
+export const ownerKey = ({ form }: PhotoSpec, owner: Id | undefined): string => `${form}/${owner}`;
 
 /** All media as they were listed last, by owner: what is neither photo nor signature is taken from here. */
-export const listed = shown<Readonly<Record<string, readonly MediaListRow[]>>>({});
+export const listed = observable<Readonly<Record<string, readonly MediaListRow[]>>>({});
 const fieldsOf = (spec: PhotoSpec) => Object.values(spec.lists).map(({ field }) => field);
 
 /** Gives the fields of the lists to an owner. What they held of another one is cleared. */
 export function showOwner(spec: PhotoSpec, owner: Id): void {
-  const place = placeOf(spec, owner);
+  const place = ownerKey(spec, owner);
   for (const field of fieldsOf(spec)) {
     if (onView.get(field) === place) continue;
     if (onView.has(field)) cdispatch({ type: field, payload: [] });
@@ -32,13 +33,13 @@ export function showOwner(spec: PhotoSpec, owner: Id): void {
 
 /** Fills the fields of the lists from what the service has of the owner, as long as they still show this owner. */
 export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<void> {
-  const place = placeOf(spec, owner);
-  const work = workInHand();
+  const place = ownerKey(spec, owner);
+  const work = currentWork();
   const load = (loads += 1);
   const lists = `${place} ${fieldsOf(spec).join()}`;
   newest.set(lists, load);
   const answer = await listMedia(owner, spec.form);
-  const isLate = newest.get(lists) !== load || work !== workInHand() || fieldsOf(spec).some((field) => onView.get(field) !== place);
+  const isLate = newest.get(lists) !== load || work !== currentWork() || fieldsOf(spec).some((field) => onView.get(field) !== place);
   if (isLate || !answer.ok || answer.rows.length === 0) return;
   listed.set({ ...listed.get(), [place]: answer.rows });
   fill(spec, answer.rows);

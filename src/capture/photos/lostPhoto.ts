@@ -1,10 +1,11 @@
 import { Platform } from 'react-native';
 
-import { forgetPurpose, readPurpose, writePurpose } from '../../platform/photoPurpose';
-import { photoLeftBehind } from '../../platform/photos';
-import { showToast } from '../../shell/dialogs';
-import { momentText } from '../../shell/service/moment';
-import { saveMedia, type Medium } from '../mediaStore';
+import { forgetPurpose, readPurpose, writePurpose } from '@/platform/photoPurpose';
+import { photoLeftBehind } from '@/platform/photos';
+import { showToast } from '@/shell/dialogs';
+import { formatDateTime } from '@/shell/service/dates';
+
+import { saveMedia, type Medium } from '../media/mediaStore';
 import { preparePhoto } from './preparePhoto';
 
 type Purpose = Pick<Medium, 'code' | 'form' | 'owner'> & { prefix: string };
@@ -46,6 +47,6 @@ export async function saveLostPhoto(): Promise<void> {
 async function readLostPhoto({ prefix, since, ...purpose }: Waiting): Promise<Medium | undefined> {
   const picked = await photoLeftBehind(since);
   if (!picked) return undefined;
-  const time = momentText();
+  const time = formatDateTime();
   return { ...purpose, kind: 'image', name: prefix + picked.ending, source: await preparePhoto(picked, time), first: true, time };
 }

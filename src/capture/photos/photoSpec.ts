@@ -1,7 +1,8 @@
-import type { State } from '../../shell/store/initialState';
-import type { NewPhoto } from '../../shell/store/records';
-import type { Field } from '../../shell/store/reducer';
-import type { Medium, Removal } from '../mediaStore';
+import type { State } from '@/shell/store/initialState';
+import type { NewPhoto } from '@/shell/store/records';
+import type { Field } from '@/shell/store/reducer';
+
+import type { Medium, Removal } from '../media/mediaStore';
 import type { SignatureSlot } from '../signature/signatureSlots';
 
 export type Source = 'camera' | 'library';

@@ -1,34 +1,35 @@
+import { mediaOf } from '@tenant/modules/media';
+import { analysisMedia } from '@test/analysisMedia';
+import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { mediaOf } from '../../../tenant/modules/media';
-import { analysisMedia } from '../../../test/analysisMedia';
-import { openPhone, signIn, useTenant } from '../../../test/phone';
-import { writePurpose } from '../../platform/photoPurpose';
-import { choosePhoto, photoLeftBehind } from '../../platform/photos';
-import { stampPhoto } from '../../platform/stampPhoto';
-import { noAnswer } from '../../shell/dialogs';
-import type { RouteEntry } from '../../shell/navigation/firstRoutes';
-import { getState } from '../../shell/store';
-import type { Id } from '../../shell/store/records';
-import { Button } from '../../shell/widgets/Button';
-import { Screen } from '../../shell/widgets/Screen';
-import { saveMedia } from '../mediaStore';
-import { closeWork, openWork, workInHand } from '../work';
+import { writePurpose } from '@/platform/photoPurpose';
+import { choosePhoto, photoLeftBehind } from '@/platform/photos';
+import { stampPhoto } from '@/platform/stampPhoto';
+import { noAnswer } from '@/shell/dialogs';
+import type { RouteEntry } from '@/shell/navigation/firstRoutes';
+import { getState } from '@/shell/store';
+import type { Id } from '@/shell/store/records';
+import { Button } from '@/shell/widgets/Button';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { closeWork, openWork, currentWork } from '../currentWork/work';
+import { saveMedia } from '../media/mediaStore';
 import { saveLostPhoto } from './lostPhoto';
 import { PhotoStrip } from './PhotoStrip';
 import { addPhoto, saveKept } from './savePhotos';
 import { usePhotos } from './usePhotos';
 
-jest.mock('../../platform/photos', () => ({
+jest.mock('@/platform/photos', () => ({
   askForCamera: async () => 'granted',
   choosePhoto: jest.fn(),
   photoLeftBehind: jest.fn(),
   releasePhoto: () => {},
 }));
-jest.mock('../../platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
+jest.mock('@/platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
 
 function Capture() {
-  const photos = usePhotos(analysisMedia, workInHand()!.recordId);
+  const photos = usePhotos(analysisMedia, currentWork()!.recordId);
   return (
     <Screen title="Capture">
       <PhotoStrip photos={photos} list="before" />

@@ -1,8 +1,9 @@
-import { sameId } from '../../shell/store/compare';
-import type { Id } from '../../shell/store/records';
-import { shown } from '../../shell/store/shown';
-import type { Pending } from '../pending';
-import { usePendingSaves } from '../work';
+import { sameId } from '@/shell/store/compare';
+import { observable } from '@/shell/store/observable';
+import type { Id } from '@/shell/store/records';
+
+import type { Pending } from '../currentWork/pending';
+import { usePendingSaves } from '../currentWork/work';
 import type { PhotoField } from './photoSpec';
 
 /** A photo between the camera and its list: being saved, not accepted, or accepted and not listed yet. */
@@ -19,7 +20,7 @@ export type PhotoUnderway = {
   id?: Id;
 };
 
-const photos = shown<readonly PhotoUnderway[]>([]);
+const photos = observable<readonly PhotoUnderway[]>([]);
 
 export const showUnderway = (photo: PhotoUnderway): void => photos.set([...photos.get(), photo]);
 

@@ -1,4 +1,4 @@
-import { stampPhoto } from '../../platform/stampPhoto';
+import { stampPhoto } from '@/platform/stampPhoto';
 
 const smallest = 512;
 let last: Promise<unknown> = Promise.resolve();

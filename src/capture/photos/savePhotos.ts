@@ -1,13 +1,14 @@
-import { log } from '../../platform/log';
-import { releasePhoto, type PickedPhoto } from '../../platform/photos';
-import { showToast, tellFailure } from '../../shell/dialogs';
-import type { Answer } from '../../shell/service';
-import { momentText } from '../../shell/service/moment';
-import { cdispatch, getState } from '../../shell/store';
-import type { Id, NewPhoto } from '../../shell/store/records';
-import { saveMedia, saveRegistryMedia, type Medium } from '../mediaStore';
-import { unsent } from '../pending';
-import { pendingSaves, type Owner } from '../work';
+import { log } from '@/platform/log';
+import { releasePhoto, type PickedPhoto } from '@/platform/photos';
+import { showToast, alertFailure } from '@/shell/dialogs';
+import type { Answer } from '@/shell/service';
+import { formatDateTime } from '@/shell/service/dates';
+import { cdispatch, getState } from '@/shell/store';
+import type { Id, NewPhoto } from '@/shell/store/records';
+
+import { unsent } from '../currentWork/pending';
+import { pendingSaves, type Owner } from '../currentWork/work';
+import { saveMedia, saveRegistryMedia, type Medium } from '../media/mediaStore';
 import { LoadWorkOrderMedia } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { changeUnderway, dropUnderway, showUnderway } from './photosUnderway';
@@ -34,7 +35,7 @@ let taken = 0;
 /** Takes a picked photo in: writes the time on it, then stores it, or keeps it on the phone where the list wants that. */
 export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source, picked: PickedPhoto, owner: Owner): Promise<void> {
   const { field, code, prefix, numbered = false, detailed = [] } = list;
-  const time = momentText();
+  const time = formatDateTime();
   const key = `photo ${(taken += 1)}`;
   const pending = pendingSaves();
   // The photo itself is too big to be shown without holding up the page.
@@ -59,7 +60,7 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
   }
   changeUnderway(key, { address: photo.ImgPath });
   const answer = await pending.save(key, () => store(spec, photo, key, time, owner));
-  if (!answer.ok) tellFailure(answer);
+  if (!answer.ok) alertFailure(answer);
 }
 
 async function store(spec: PhotoSpec, photo: NewPhoto, key: string, time: string, owner: Owner): Promise<Answer<unknown>> {
@@ -86,7 +87,7 @@ const sending = new WeakSet<NewPhoto>();
  */
 export async function saveKept(spec: PhotoSpec, owner: Id): Promise<Answer<unknown> | undefined> {
   const { together = false, registry = false, values } = spec.kept ?? {};
-  const time = momentText();
+  const time = formatDateTime();
   const save = registry ? saveRegistryMedia : saveMedia;
   let failed: Answer<unknown> | undefined;
   for (const { field } of Object.values<PhotoList>(spec.lists)) {

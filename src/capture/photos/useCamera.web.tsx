@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
-import type { PickedPhoto } from '../../platform/photos';
+import type { PickedPhoto } from '@/platform/photos';
+
 import { CameraPage } from './CameraPage';
 import type * as Phone from './useCamera';
 

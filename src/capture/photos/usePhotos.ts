@@ -1,14 +1,15 @@
 import { useState } from 'react';
 
-import type { PickedPhoto } from '../../platform/photos';
-import { confirm, tellFailure } from '../../shell/dialogs';
-import { cdispatch, getState, useFields, useWatch } from '../../shell/store';
-import { sameId } from '../../shell/store/compare';
-import type { AssetImageRow, Id, PhotoEntry } from '../../shell/store/records';
-import { useIsMounted } from '../../shell/useIsMounted';
-import { deleteMedia } from '../mediaStore';
-import type { Owner } from '../work';
-import { isVideo, listed, LoadWorkOrderMedia, placeOf, showOwner } from './loadMedia';
+import type { PickedPhoto } from '@/platform/photos';
+import { confirm, alertFailure } from '@/shell/dialogs';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { sameId } from '@/shell/store/compare';
+import type { AssetImageRow, Id, PhotoEntry } from '@/shell/store/records';
+
+import type { Owner } from '../currentWork/work';
+import { deleteMedia } from '../media/mediaStore';
+import { isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { dropUnderway, useUnderway, type PhotoUnderway } from './photosUnderway';
 import { addPhoto, settling } from './savePhotos';
@@ -49,13 +50,13 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     if (!spec.kept && ownerId === undefined) await reload();
   };
 
-  const place = placeOf(spec, ownerId);
+  const place = ownerKey(spec, ownerId);
   const media = listed.useValue()[place] ?? [];
 
   const DeleteMedia = async (id: Id, kind?: 'audio' | 'video') => {
     const answer = await deleteMedia(id, spec.removal);
     if (!answer.ok) {
-      tellFailure(answer);
+      alertFailure(answer);
       return reload();
     }
     listed.set({ ...listed.get(), [place]: media.filter(({ AdminImageIDPK }) => !sameId(AdminImageIDPK, id)) });
@@ -103,7 +104,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     /** Sends a photo again that was not accepted. */
     again: async ({ key, pending }: PhotoUnderway) => {
       const answer = await pending.again(key);
-      if (answer && !answer.ok) tellFailure(answer);
+      if (answer && !answer.ok) alertFailure(answer);
       await listFirst();
     },
     remove,

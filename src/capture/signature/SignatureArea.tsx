@@ -2,14 +2,15 @@ import { Image } from 'expo-image';
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useFields, useWatch } from '../../shell/store';
-import { line, radius, space, surface } from '../../shell/theme/look';
-import { moderatescale } from '../../shell/theme/scaling';
-import { useBusy } from '../../shell/useBusy';
-import { AppText } from '../../shell/widgets/AppText';
-import { Dots } from '../../shell/widgets/Dots';
-import { TextButton } from '../../shell/widgets/TextButton';
-import type { Removal } from '../mediaStore';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useFields, useWatch } from '@/shell/store';
+import { line, radius, space, surface } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Dots } from '@/shell/widgets/Dots';
+import { TextButton } from '@/shell/widgets/TextButton';
+
+import type { Removal } from '../media/mediaStore';
 import { DeleteSignature, isSentByPage, repeatSignature, type Drawing } from './signature';
 import { SignaturePad, type SignaturePadHandle } from './SignaturePad';
 import { slotOf } from './signatureSlots';

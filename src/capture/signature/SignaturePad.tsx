@@ -3,10 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { Path, Rect, Svg } from 'react-native-svg';
 
-import { cdispatch, getState, useWatch } from '../../shell/store';
-import { ColorPalette } from '../../shell/theme/ColorPalette';
-import { line, radius, surface } from '../../shell/theme/look';
-import { moderatescale } from '../../shell/theme/scaling';
+import { cdispatch, getState, useWatch } from '@/shell/store';
+import { ColorPalette } from '@/shell/theme/ColorPalette';
+import { line, radius, surface } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+
 import { isSentByPage, isUnderway, keepSignature, ResetSign, type Drawing } from './signature';
 import { slotOf } from './signatureSlots';
 

@@ -1,15 +1,16 @@
+import { mediaOf } from '@tenant/modules/media';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { useRef } from 'react';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 
-import { mediaOf } from '../../../tenant/modules/media';
-import { openPhone, press, signIn, useTenant } from '../../../test/phone';
-import type { RouteEntry } from '../../shell/navigation/firstRoutes';
-import { cdispatch, getState } from '../../shell/store';
-import { Button } from '../../shell/widgets/Button';
-import { Screen } from '../../shell/widgets/Screen';
-import { closeWork, openWork, workInHand } from '../work';
+import type { RouteEntry } from '@/shell/navigation/firstRoutes';
+import { cdispatch, getState } from '@/shell/store';
+import { Button } from '@/shell/widgets/Button';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { closeWork, openWork, currentWork } from '../currentWork/work';
 import { keepSignature } from './signature';
 import { SignatureArea, type SignatureHandle } from './SignatureArea';
 
@@ -78,9 +79,9 @@ test('a refused signature is told, kept, and stored by the repetition before the
   await press('Next');
   await screen.findByText('The store is closed for maintenance');
   expect(getState().BDMTechSign).toHaveLength(1);
-  expect(await workInHand()?.pending.repeat()).toMatchObject({ outcome: 'refused' });
+  expect(await currentWork()?.pending.repeat()).toMatchObject({ outcome: 'refused' });
   tenant.faults.clear();
-  expect(await act(async () => workInHand()?.pending.repeat())).toBeUndefined();
+  expect(await act(async () => currentWork()?.pending.repeat())).toBeUndefined();
   expect(stored()).toHaveLength(1);
   expect(getState().BDMTechSign[0]?.AdminImageIDPK).toBe(stored()[0]?.id);
 });

@@ -1,10 +1,11 @@
-import { noAnswer, tellFailure } from '../../shell/dialogs';
-import { momentText } from '../../shell/service/moment';
-import { cdispatch, getState } from '../../shell/store';
-import { hasValue } from '../../shell/store/compare';
-import type { Id, SignatureRecord } from '../../shell/store/records';
-import { deleteMedia, saveMedia, type Removal } from '../mediaStore';
-import { pendingSaves, workInHand, type Owner } from '../work';
+import { noAnswer, alertFailure } from '@/shell/dialogs';
+import { formatDateTime } from '@/shell/service/dates';
+import { cdispatch, getState } from '@/shell/store';
+import { hasValue } from '@/shell/store/compare';
+import type { Id, SignatureRecord } from '@/shell/store/records';
+
+import { pendingSaves, currentWork, type Owner } from '../currentWork/work';
+import { deleteMedia, saveMedia, type Removal } from '../media/mediaStore';
 import { slotOf, type SignatureSlot } from './signatureSlots';
 
 /** The newest drawing of each slot that the service hasn't accepted yet. */
@@ -20,7 +21,7 @@ export const isUnderway = (slot: SignatureSlot): boolean => underway.has(slot);
 /** Whose signature a slot takes as long as its page doesn't say otherwise: the one in hand now, whatever is opened later. */
 function ownerOf(slot: SignatureSlot): Owner {
   const { inspection } = slotOf(slot);
-  const work = workInHand();
+  const work = currentWork();
   if (work && !inspection) return work.recordId;
   const id = inspection ? getState()[inspection][0]?.DSMCreationAssetIDPK : getState().WORKINPROCESSIDPK;
   return async () => {
@@ -63,7 +64,7 @@ export function keepSignature({ value, param, ImgCode, ModFormID, owner = ownerO
 }
 
 async function UploadSignature(record: SignatureRecord, slot: SignatureSlot, owner: Owner, nameOf: typeof numbered): Promise<void> {
-  const work = workInHand();
+  const work = currentWork();
   underway.set(slot, record);
   const send = async () => {
     const answer = await saveMedia({
@@ -73,7 +74,7 @@ async function UploadSignature(record: SignatureRecord, slot: SignatureSlot, own
       source: record.base64,
       owner: await owner(),
       form: record.ModFormID ?? 0,
-      time: momentText(),
+      time: formatDateTime(),
     });
     const id = answer.rows[0]?.IDPK;
     if (answer.ok && id !== undefined) accept(id);
@@ -83,14 +84,14 @@ async function UploadSignature(record: SignatureRecord, slot: SignatureSlot, own
     if (unwanted.has(record)) return void deleteMedia(id);
     if (underway.get(slot) !== record) return;
     underway.delete(slot);
-    if (work !== workInHand()) return;
+    if (work !== currentWork()) return;
     hold(slot, { ...record, AdminImageIDPK: id });
     const { drawn } = slotOf(slot);
     if (drawn) cdispatch({ type: drawn, payload: 'ok' });
   };
   const answer = await pendingSaves().save(saveName(slot), send);
   // Without an answer it is sent again before the upload.
-  if (!answer.ok && answer.outcome === 'refused') tellFailure(answer);
+  if (!answer.ok && answer.outcome === 'refused') alertFailure(answer);
 }
 
 /** Sends a signature again that was not accepted when its page was left. */
@@ -115,7 +116,7 @@ export async function DeleteSignature(slot: SignatureSlot, removal?: Removal): P
   const [record] = getState()[slotOf(slot).field];
   if (record && hasValue(record.AdminImageIDPK)) {
     const answer = await deleteMedia(record.AdminImageIDPK, removal);
-    if (!answer.ok) return tellFailure(answer);
+    if (!answer.ok) return alertFailure(answer);
   }
   ResetSign(slot);
 }

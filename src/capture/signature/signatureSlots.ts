@@ -1,6 +1,6 @@
-import type { State } from '../../shell/store/initialState';
-import type { SignatureRecord } from '../../shell/store/records';
-import type { Field } from '../../shell/store/reducer';
+import type { State } from '@/shell/store/initialState';
+import type { SignatureRecord } from '@/shell/store/records';
+import type { Field } from '@/shell/store/reducer';
 
 type SignField = { [Name in Field]: State[Name] extends readonly SignatureRecord[] ? Name : never }[Field];
 type Flag = Exclude<Extract<Field, `${string}SignDrag`>, 'SignDrag'>;

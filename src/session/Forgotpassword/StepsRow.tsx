@@ -1,11 +1,11 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ColorPalette } from '../../shell/theme/ColorPalette';
-import { line, space, surface } from '../../shell/theme/look';
-import { moderatescale } from '../../shell/theme/scaling';
-import { AppText } from '../../shell/widgets/AppText';
-import { Icon } from '../../shell/widgets/Icon';
+import { ColorPalette } from '@/shell/theme/ColorPalette';
+import { line, space, surface } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Icon } from '@/shell/widgets/Icon';
 
 /** Where the user is on a way of several steps: those behind are ticked. */
 export function StepsRow({ steps, active }: { steps: readonly string[]; active: number }) {

@@ -1,5 +1,5 @@
-import { post, type Answer } from '../../shell/service';
-import { toBase64 } from '../../shell/service/base64';
+import { post, type Answer } from '@/shell/service';
+import { toBase64 } from '@/shell/service/base64';
 
 /** Has a code mailed to the address of a user who forgot the password. */
 export const sendCode = (email: string): Promise<Answer<unknown>> => post('ForgotPassword/', { email }, { headers: 'none' });

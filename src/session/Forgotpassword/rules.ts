@@ -1,4 +1,4 @@
-import { beyondBase64 } from '../../shell/service/base64';
+import { firstNonLatin1 } from '@/shell/service/base64';
 
 /** Whether a text can be an e-mail address, by the same rule as the service. */
 export const isEmail = (text: string): boolean => /^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,3})+$/.test(text);
@@ -9,6 +9,6 @@ export function passwordFault(password: string, again: string): string | undefin
   if (again === '') return 'Kindly enter your Confirm password.';
   if (password.length < 6) return 'Password should be minimum of six characters.';
   if (password !== again) return 'Password mismatched.';
-  const sign = beyondBase64(password);
+  const sign = firstNonLatin1(password);
   return sign && `A password cannot have the sign ${sign}`;
 }

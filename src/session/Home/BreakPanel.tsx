@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { saveActivity } from '../../capture/activityRecord';
-import { keepActivity } from '../../capture/runningActivity';
-import { showToast, toastFailure } from '../../shell/dialogs';
-import { momentText } from '../../shell/service/moment';
-import { getState } from '../../shell/store';
-import type { RunningActivity } from '../../shell/store/records';
-import { useBusy } from '../../shell/useBusy';
-import { useNow } from '../../shell/useNow';
-import { AppText } from '../../shell/widgets/AppText';
-import { Button } from '../../shell/widgets/Button';
-import { Panel } from '../../shell/widgets/Panel';
+import { saveActivity } from '@/capture/activity/activityRecord';
+import { keepActivity } from '@/capture/activity/runningActivity';
+import { showToast, toastFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useNow } from '@/shell/hooks/useNow';
+import { formatDateTime } from '@/shell/service/dates';
+import { getState } from '@/shell/store';
+import type { RunningActivity } from '@/shell/store/records';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Panel } from '@/shell/widgets/Panel';
+
 import { elapsedSince } from './elapsedSince';
 
 type Props = {
@@ -28,7 +29,7 @@ export function BreakPanel({ running, onLater }: Props) {
   const [failed, setFailed] = useState(false);
 
   const StopActivity = async () => {
-    const end = momentText();
+    const end = formatDateTime();
     const closed = { id: ReturnIDPK, start: StartDateTime, end, latitude: InLat, longitude: InLon, type: TypeIDPK };
     const answer = await saveActivity(closed);
     if (!answer.ok) {

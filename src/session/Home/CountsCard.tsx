@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { radius, space, tint } from '../../shell/theme/look';
-import { AppText } from '../../shell/widgets/AppText';
-import { Card } from '../../shell/widgets/Card';
+import { radius, space, tint } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
+
 import { overlap } from './Greeting';
 
 export function CountsCard({ open, closed, standby }: { open: number; closed: number; standby: number }) {

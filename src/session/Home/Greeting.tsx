@@ -1,13 +1,14 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 
-import { openRoute } from '../../shell/navigation';
-import { ColorPalette } from '../../shell/theme/ColorPalette';
-import { ink, margin, space } from '../../shell/theme/look';
-import { moderatescale } from '../../shell/theme/scaling';
-import { useBusy } from '../../shell/useBusy';
-import { AppText } from '../../shell/widgets/AppText';
-import { IconButton } from '../../shell/widgets/IconButton';
-import { Picture } from '../../shell/widgets/Picture';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { openRoute } from '@/shell/navigation';
+import { ColorPalette } from '@/shell/theme/ColorPalette';
+import { ink, margin, space } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { IconButton } from '@/shell/widgets/IconButton';
+import { Picture } from '@/shell/widgets/Picture';
+
 import { logoutFunc } from './logout';
 
 /** The blue band with the user's name. The counts card lies over its lower end. */

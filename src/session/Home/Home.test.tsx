@@ -1,12 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { activities } from '@tenant/modules/activity';
+import { openPhone, signIn, untilGone, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { activities } from '../../../tenant/modules/activity';
-import { openPhone, signIn, untilGone, useTenant } from '../../../test/phone';
-import { openWork } from '../../capture/work';
-import { readSecret, saveSecret } from '../../platform/secret';
-import { timeLimits } from '../../shell/service/client';
-import { cdispatch } from '../../shell/store';
+import { openWork } from '@/capture/currentWork/work';
+import { readSecret, saveSecret } from '@/platform/secret';
+import { timeLimits } from '@/shell/service/client';
+import { cdispatch } from '@/shell/store';
 
 const tenant = useTenant();
 const north = () => tenant.organisation();
@@ -80,7 +80,7 @@ test('a break runs on after a restart, and a failed end can be repeated', async 
 });
 
 test('a logout that the service does not answer removes the user at once and ends the session later', async () => {
-  timeLimits.again = 50;
+  timeLimits.retry = 50;
   await signIn(tenant, 'ravi');
   await saveSecret('Password', 'demo');
   await openPhone([{ name: 'home' }]);

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import { AppText } from '../../shell/widgets/AppText';
-import { Dots } from '../../shell/widgets/Dots';
-import { Panel } from '../../shell/widgets/Panel';
+import { AppText } from '@/shell/widgets/AppText';
+import { Dots } from '@/shell/widgets/Dots';
+import { Panel } from '@/shell/widgets/Panel';
 
 export function LoadingPanel() {
   return (

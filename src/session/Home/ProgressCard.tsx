@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { ColorPalette } from '../../shell/theme/ColorPalette';
-import { margin, radius, space, surface } from '../../shell/theme/look';
-import { AppText } from '../../shell/widgets/AppText';
-import { ProgressRing } from '../../shell/widgets/ProgressRing';
+import { ColorPalette } from '@/shell/theme/ColorPalette';
+import { margin, radius, space, surface } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { ProgressRing } from '@/shell/widgets/ProgressRing';
 
 /** How much of the user's work is closed. */
 export function ProgressCard({ date, share }: { date: string; share: number }) {

@@ -1,12 +1,13 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import type { ModuleRightsRow } from '../../shell/store/records';
-import { lift, radius, space, surface, tint } from '../../shell/theme/look';
-import { moderatescale, responsiveWidth, verticalscale } from '../../shell/theme/scaling';
-import { AppText } from '../../shell/widgets/AppText';
-import { Icon } from '../../shell/widgets/Icon';
-import { Picture } from '../../shell/widgets/Picture';
+import type { ModuleRightsRow } from '@/shell/store/records';
+import { lift, radius, space, surface, tint } from '@/shell/theme/look';
+import { moderatescale, responsiveWidth, verticalscale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Icon } from '@/shell/widgets/Icon';
+import { Picture } from '@/shell/widgets/Picture';
+
 import { modulesOf, pictureOf, toolsOf } from './moduleRights';
 
 /** How many tiles of a kind are on view until the user asks for more: two rows. */

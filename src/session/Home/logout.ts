@@ -1,11 +1,12 @@
-import { forgetWork, hasUnsentWork } from '../../capture/work';
-import { log } from '../../platform/log';
-import { deleteSecret } from '../../platform/secret';
-import { CommonStorageSave, readStored, removeStored } from '../../platform/storage';
-import { alert, confirm, toastFailure } from '../../shell/dialogs';
-import { openRoute } from '../../shell/navigation';
-import { isTokenUnknown, RefreshSessionToken } from '../../shell/service/token';
-import { cdispatch } from '../../shell/store';
+import { forgetWork, hasUnsentWork } from '@/capture/currentWork/work';
+import { log } from '@/platform/log';
+import { deleteSecret } from '@/platform/secret';
+import { CommonStorageSave, readStored, removeStored } from '@/platform/storage';
+import { alert, confirm, toastFailure } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { isTokenUnknown, RefreshSessionToken } from '@/shell/service/token';
+import { cdispatch } from '@/shell/store';
+
 import { endingOfSession, endSession, endSessionLater } from '../sessionEnd';
 
 const answers = { yes: 'Yes', no: 'No' };

@@ -1,4 +1,5 @@
-import type { ModuleRightsRow } from '../../shell/store/records';
+import type { ModuleRightsRow } from '@/shell/store/records';
+
 import { modulesOf, toolsOf } from './moduleRights';
 
 test('a tile is offered by its flags, however the service writes them', () => {

@@ -1,8 +1,8 @@
-import { log } from '../../platform/log';
-import { openRoute } from '../../shell/navigation';
-import { cdispatch } from '../../shell/store';
-import type { ModuleRightsRow } from '../../shell/store/records';
-import type { PictureName } from '../../shell/widgets/Picture';
+import { log } from '@/platform/log';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch } from '@/shell/store';
+import type { ModuleRightsRow } from '@/shell/store/records';
+import type { PictureName } from '@/shell/widgets/Picture';
 
 const offered = (MenuID: number, ATRModName: string, IsTools = false): ModuleRightsRow => ({
   AdminTavroRightsIDPK: MenuID,

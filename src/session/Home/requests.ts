@@ -1,9 +1,10 @@
-import { readStored } from '../../platform/storage';
-import { commonSelect, tenantAddress, type Answer } from '../../shell/service';
-import { readAnswer } from '../../shell/service/answers';
-import { send, timeLimits } from '../../shell/service/client';
-import { cdispatch, getState } from '../../shell/store';
-import type { Id, ModuleRightsRow } from '../../shell/store/records';
+import { readStored } from '@/platform/storage';
+import { commonSelect, tenantAddress, type Answer } from '@/shell/service';
+import { readAnswer } from '@/shell/service/answers';
+import { send, timeLimits } from '@/shell/service/client';
+import { cdispatch, getState } from '@/shell/store';
+import type { Id, ModuleRightsRow } from '@/shell/store/records';
+
 import { DefaultModuleRights } from './moduleRights';
 
 /** How many stars a customer can give. */

@@ -1,6 +1,6 @@
-import { readStored } from '../../platform/storage';
-import { cdispatch, getState } from '../../shell/store';
-import type { Id } from '../../shell/store/records';
+import { readStored } from '@/platform/storage';
+import { cdispatch, getState } from '@/shell/store';
+import type { Id } from '@/shell/store/records';
 
 /** Copies what a sign-in left on the device into the store, so that it is there after a restart too. */
 export async function TokenDetails(): Promise<void> {

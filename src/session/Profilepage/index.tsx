@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { alert, noAnswer, showToast } from '../../shell/dialogs';
-import { goBack, openRoute } from '../../shell/navigation';
-import { useFields } from '../../shell/store';
-import { line, space } from '../../shell/theme/look';
-import { useBusy } from '../../shell/useBusy';
-import { AppText } from '../../shell/widgets/AppText';
-import { Button } from '../../shell/widgets/Button';
-import { Card } from '../../shell/widgets/Card';
-import { Footerview } from '../../shell/widgets/Footerview';
-import { PasswordField } from '../../shell/widgets/PasswordField';
-import { Screen } from '../../shell/widgets/Screen';
+import { alert, noAnswer, showToast } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { goBack, openRoute } from '@/shell/navigation';
+import { useFields } from '@/shell/store';
+import { line, space } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { Footerview } from '@/shell/widgets/Footerview';
+import { PasswordField } from '@/shell/widgets/PasswordField';
+import { Screen } from '@/shell/widgets/Screen';
+
 import { NewPasswordFields } from '../NewPasswordFields';
 import { changeFault, changePassword, readCopy } from './passwordChange';
 

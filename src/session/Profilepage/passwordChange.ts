@@ -1,11 +1,11 @@
-import { log } from '../../platform/log';
-import { readSecret, saveSecret } from '../../platform/secret';
-import { readStored } from '../../platform/storage';
-import { tenantAddress, type Answer } from '../../shell/service';
-import { readAnswer } from '../../shell/service/answers';
-import { beyondBase64, toBase64 } from '../../shell/service/base64';
-import { send } from '../../shell/service/client';
-import { withServiceToken } from '../../shell/service/token';
+import { log } from '@/platform/log';
+import { readSecret, saveSecret } from '@/platform/secret';
+import { readStored } from '@/platform/storage';
+import { tenantAddress, type Answer } from '@/shell/service';
+import { readAnswer } from '@/shell/service/answers';
+import { firstNonLatin1, toBase64 } from '@/shell/service/base64';
+import { send } from '@/shell/service/client';
+import { withServiceToken } from '@/shell/service/token';
 
 export type PasswordChange = { old: string; next: string; again: string };
 
@@ -17,7 +17,7 @@ export function changeFault({ old, next, again }: PasswordChange, copy: string |
   if (next.length < 6) return 'Password should be minimum of six characters';
   if (again === '') return 'Kindly enter your confirm password';
   if (again !== next) return 'Password mismatched';
-  const sign = beyondBase64(next);
+  const sign = firstNonLatin1(next);
   return sign && `A password cannot have the sign ${sign}`;
 }
 

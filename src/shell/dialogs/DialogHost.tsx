@@ -2,8 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useAnnounced } from '../../platform/announce';
-import { useTapGuard } from '../../platform/tapGuard';
+import { useAnnounced } from '@/platform/announce';
+import { useTapGuard } from '@/platform/tapGuard';
+
 import { ink, radius, space } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AboveKeyboard } from '../widgets/AboveKeyboard';
@@ -13,7 +14,7 @@ import { ButtonRow } from '../widgets/ButtonRow';
 import { FadeIn } from '../widgets/FadeIn';
 import { LayeredPage } from '../widgets/Layers';
 import { Panel } from '../widgets/Panel';
-import { useQuestions, useToast, type Question, type ToastOnView } from './queue';
+import { useQuestions, useToast, type Question, type VisibleToast } from './queue';
 import { isStrayTap } from './strayTap';
 
 /**
@@ -37,7 +38,7 @@ export function DialogHost({ children }: { children: ReactNode }) {
   );
 }
 
-function Toast({ toast: { message, background = '#000000', color = ink.white, strip, top } }: { toast: ToastOnView }) {
+function Toast({ toast: { message, background = '#000000', color = ink.white, strip, top } }: { toast: VisibleToast }) {
   const insets = useSafeAreaInsets();
   useAnnounced(message);
   const distance = moderatescale(strip ? 50 : 55);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { isAsking } from './queue';
+import { isDialogOpen } from './queue';
 
 type Handler = () => boolean | void;
 
@@ -9,14 +9,14 @@ let lastPlace = 0;
 const takePlace = () => (lastPlace += 1);
 
 /** Differs as soon as a screen, sheet or dialog has opened or closed. */
-export const layersOnView = (): string => [...places.keys()].join();
+export const openLayersKey = (): string => [...places.keys()].join();
 
 /**
  * Asks the handlers, newest place first. Says whether one of them took the key. A question on view is answered by
  * its buttons alone, whatever has opened below it since.
  */
 export function pressBackKey(): boolean {
-  if (isAsking()) return true;
+  if (isDialogOpen()) return true;
   const newestFirst = [...places].sort(([one], [other]) => other - one);
   return newestFirst.some(([, handler]) => handler() !== false);
 }

@@ -1,7 +1,7 @@
+import { openPhone, press } from '@test/phone';
 import { act, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
-import { openPhone, press } from '../../../test/phone';
 import { Button } from '../widgets/Button';
 import { Screen } from '../widgets/Screen';
 import { Sheet } from '../widgets/Sheet';

@@ -11,7 +11,7 @@ export const toastFailure = ({ error, message }: Answer<unknown>): void => showT
  * The same about something that was entered and is not saved yet. The user may be looking elsewhere by then, so the
  * reason stays until it is read.
  */
-export function tellFailure(answer: Answer<unknown>): void {
+export function alertFailure(answer: Answer<unknown>): void {
   const reason = answer.error || answer.message;
   if (reason === '' && answer.outcome === 'none') toastFailure(answer);
   else void alert(reason || noAnswer);

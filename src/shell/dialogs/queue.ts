@@ -1,17 +1,17 @@
-import { shown } from '../store/shown';
+import { observable } from '../store/observable';
 
 export type Choice = { text: string; kind: 'main' | 'safe' };
 export type Question = { id: number; title: string; text: string; choices: readonly Choice[]; answer(choice: string): void };
-export type ToastLook = { background?: string; color?: string; strip?: boolean; top?: boolean };
-export type ToastOnView = ToastLook & { id: number; message: string };
+export type ToastStyle = { background?: string; color?: string; strip?: boolean; top?: boolean };
+export type VisibleToast = ToastStyle & { id: number; message: string };
 
-const questions = shown<readonly Question[]>([]);
-const toast = shown<ToastOnView | null>(null);
+const questions = observable<readonly Question[]>([]);
+const toast = observable<VisibleToast | null>(null);
 let lastId = 0;
 
 export const useQuestions = questions.useValue;
 export const useToast = toast.useValue;
-export const isAsking = (): boolean => questions.get().length > 0;
+export const isDialogOpen = (): boolean => questions.get().length > 0;
 
 function ask(title: string, text: string, choices: readonly Choice[]): Promise<string> {
   return new Promise((resolve) => {
@@ -42,7 +42,7 @@ let closing: ReturnType<typeof setTimeout> | undefined;
  * A short message that closes by itself. It stays while screens change under it; a new one replaces it. An answer
  * of the service without a text shows nothing.
  */
-export function showToast(message: string, duration = 2500, look: ToastLook = {}): void {
+export function showToast(message: string, duration = 2500, look: ToastStyle = {}): void {
   if (!message) return;
   clearTimeout(closing);
   const id = (lastId += 1);

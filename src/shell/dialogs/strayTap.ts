@@ -1,4 +1,4 @@
-import { layersOnView } from './backKey';
+import { openLayersKey } from './backKey';
 
 type Tap = { x: number; y: number; at: number; layers: string };
 
@@ -13,8 +13,8 @@ let last: Tap = { x: 0, y: 0, at: -Infinity, layers: '' };
 export function isStrayTap(x: number, y: number, at = performance.now()): boolean {
   const { layers, ...before } = last;
   const follows = at - before.at < doubleTapTime && Math.hypot(x - before.x, y - before.y) < thumb;
-  const isStray = follows && layers !== layersOnView();
+  const isStray = follows && layers !== openLayersKey();
   // After a stray tap the next one is still judged by what the first one was meant for.
-  last = { x, y, at, layers: isStray ? layers : layersOnView() };
+  last = { x, y, at, layers: isStray ? layers : openLayersKey() };
   return isStray;
 }

@@ -11,26 +11,26 @@ const noBackGesture = { gestureEnabled: false };
 export const firstRoutes: readonly RouteEntry[] = [
   {
     name: 'Splash',
-    getComponent: () => (require('../../session/Splash') as typeof import('../../session/Splash')).Splash,
+    getComponent: () => (require('@/session/Splash') as typeof import('@/session/Splash')).Splash,
     options: noBackGesture,
   },
   {
     name: 'Keypage',
-    getComponent: () => (require('../../session/Keypage') as typeof import('../../session/Keypage')).Keypage,
+    getComponent: () => (require('@/session/Keypage') as typeof import('@/session/Keypage')).Keypage,
     options: noBackGesture,
   },
   {
     name: 'login',
-    getComponent: () => (require('../../session/Loginpage') as typeof import('../../session/Loginpage')).Loginpage,
+    getComponent: () => (require('@/session/Loginpage') as typeof import('@/session/Loginpage')).Loginpage,
     options: noBackGesture,
   },
   {
     name: 'home',
-    getComponent: () => (require('../../session/Home') as typeof import('../../session/Home')).Home,
+    getComponent: () => (require('@/session/Home') as typeof import('@/session/Home')).Home,
     options: noBackGesture,
   },
   {
     name: 'WebviewPage',
-    getComponent: () => (require('../../session/MyWebview') as typeof import('../../session/MyWebview')).MyWebview,
+    getComponent: () => (require('@/session/MyWebview') as typeof import('@/session/MyWebview')).MyWebview,
   },
 ];

@@ -9,7 +9,7 @@ type Parameters_<Name extends RouteName> = undefined extends Routes[Name] ? [par
 /** The latest opening of a screen whose code is still on its way. */
 let waiting: (() => void) | undefined;
 
-export function openWaiting(): void {
+export function openPendingRoute(): void {
   const open = waiting;
   waiting = undefined;
   open?.();
@@ -31,7 +31,7 @@ export function goBack(): void {
 }
 
 /** Whether a route is the one on view: an answer that comes late leads nobody away from another screen. */
-export const isOnView = (name: RouteName): boolean => navigation.isReady() && navigation.getCurrentRoute()?.name === name;
+export const isCurrentRoute = (name: RouteName): boolean => navigation.isReady() && navigation.getCurrentRoute()?.name === name;
 
 /** The parameter record of the latest opening of this screen. */
 export function useParams<Name extends RouteName>(_route: Name): Routes[Name] {

@@ -1,8 +1,8 @@
+import { openPhone } from '@test/phone';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
 
-import { openPhone } from '../../../test/phone';
 import { cdispatch, replaceQuietly, useFields, useWatch } from '../store';
 import { Screen } from '../widgets/Screen';
 import { openRoute, useParams } from './index';

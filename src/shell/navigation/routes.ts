@@ -1,3 +1,5 @@
+import type { ComponentType } from 'react';
+
 import type { Id, WorkOrderRow } from '../store/records';
 
 /** What a scan is for. `nav` "bdm": Back returns to the analysis instead of one screen back. */
@@ -146,3 +148,6 @@ export type Routes = {
 };
 
 export type RouteName = keyof Routes;
+
+/** The screens of one module, by route name. */
+export type ModuleScreens = Partial<Record<RouteName, ComponentType>>;

@@ -1,17 +1,18 @@
 import { useEffect, useState } from 'react';
 
-import { log } from '../../platform/log';
-import { wait } from '../../platform/wait';
-import { readyIcons } from '../widgets/Icon';
+import { log } from '@/platform/log';
+import { wait } from '@/platform/wait';
+
+import { preloadIcons } from '../widgets/Icon';
 import { firstRoutes, type RouteEntry } from './firstRoutes';
-import { openWaiting } from './index';
+import { openPendingRoute } from './index';
 
 /** Fetches the code and the icons of the other screens, again and again while there is no connection. */
 async function fetchTable(): Promise<readonly RouteEntry[]> {
   for (;;) {
     try {
       const { routeTable } = await import('./routeTable');
-      readyIcons();
+      preloadIcons();
       return routeTable;
     } catch (failure) {
       log('The other screens are not here yet', failure);
@@ -26,6 +27,6 @@ export function useRouteTable(): readonly RouteEntry[] {
   useEffect(() => {
     void wait(500).then(fetchTable).then(setTable);
   }, []);
-  useEffect(openWaiting, [table]);
+  useEffect(openPendingRoute, [table]);
   return table;
 }

@@ -3,4 +3,4 @@ export const toBase64 = (text: string): string => btoa(text);
 export const fromBase64 = (text: string): string => atob(text);
 
 /** The first character of a text that `toBase64` can't encode. */
-export const beyondBase64 = (text: string): string | undefined => Array.from(text).find((character) => character > 'ÿ');
+export const firstNonLatin1 = (text: string): string | undefined => Array.from(text).find((character) => character > 'ÿ');

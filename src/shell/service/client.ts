@@ -1,12 +1,12 @@
-import { log } from '../../platform/log';
-import { readStored } from '../../platform/storage';
-import { withinTime } from '../../platform/withinTime';
+import { log } from '@/platform/log';
+import { readStored } from '@/platform/storage';
+import { withTimeout } from '@/platform/withTimeout';
 
 /**
  * How long a request may take, how long a panel may hold the whole screen for one, and after what time one that
  * nobody waits for is tried again, in milliseconds.
  */
-export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000, again: 60_000 };
+export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000, retry: 60_000 };
 
 const json = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
@@ -15,7 +15,7 @@ type Request = { method?: 'GET' | 'POST'; headers?: Record<string, string>; body
 /** Sends a request and gives the parsed answer whatever its HTTP status, or nothing: no connection, no JSON, too late. */
 export async function send(address: string, { method = 'POST', headers, body, limit = timeLimits.answer }: Request): Promise<unknown> {
   try {
-    return await withinTime(limit, async (signal) => {
+    return await withTimeout(limit, async (signal) => {
       const response = await fetch(address, { method, headers: { ...json, ...headers }, body: JSON.stringify(body), signal });
       return response.json();
     });

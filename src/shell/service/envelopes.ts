@@ -11,7 +11,7 @@ const numbered = (count: number, filled: Slots): Slots => {
 };
 
 /** A search text as the service wants it: anywhere in the column, or null when nothing was typed. */
-export const searched = (text: string): string | null => (text === '' ? null : `%${text}%`);
+export const likePattern = (text: string): string | null => (text === '' ? null : `%${text}%`);
 
 export type Paging = { page?: number; size?: number };
 /** The stored user group and user, unless a query takes something else in their place. */

@@ -1,4 +1,5 @@
-import { readStored } from '../../platform/storage';
+import { readStored } from '@/platform/storage';
+
 import type { TokenRecord, Value } from '../store/records';
 import { readAnswer, type Answer } from './answers';
 import { CommonAPISave, CommonAPIWTSave, tenantAddress, timeLimits } from './client';
@@ -7,7 +8,7 @@ import { withServiceToken } from './token';
 
 export { isStrictlyAccepted, type Answer } from './answers';
 export { tenantAddress } from './client';
-export { positional, searched, type Slots } from './envelopes';
+export { positional, likePattern, type Slots } from './envelopes';
 
 async function storedKeys(): Promise<Keys> {
   const [group, user] = await Promise.all([readStored('UserGroupID'), readStored('UserID')]);

@@ -5,7 +5,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { cdispatch, getState } from '../store';
 import { timeLimits } from './client';
-import { commonSelect, formSelect, isStrictlyAccepted, post, searched } from './index';
+import { commonSelect, formSelect, isStrictlyAccepted, post, likePattern } from './index';
 import { RefreshSessionToken } from './token';
 
 type Told = { path: string; headers: IncomingMessage['headers']; body: { data?: Record<string, unknown> } & Record<string, unknown> };
@@ -59,7 +59,7 @@ const tokenHeaders = ['x-userid', 'x-sessionid', 'x-tokenid', 'token_name'];
 test.each<[string, () => Promise<unknown>, string, Record<string, string>, object]>([
   [
     'a query with its slots, paging and stored keys',
-    () => commonSelect('techcount', { p1: 15, p3: searched('lift') }, { page: 2, size: 30 }),
+    () => commonSelect('techcount', { p1: 15, p3: likePattern('lift') }, { page: 2, size: 30 }),
     'TavroCommonSelect_API/',
     json,
     {
@@ -93,7 +93,7 @@ test.each<[string, () => Promise<unknown>, string, Record<string, string>, objec
   ],
   [
     'the rows of a form: its columns, then the seven control slots',
-    () => formSelect(831, 'EmployeeIDPK', { p2: searched(''), p5: 4 }, { size: 50 }),
+    () => formSelect(831, 'EmployeeIDPK', { p2: likePattern(''), p5: 4 }, { size: 50 }),
     'FP831S3/',
     full,
     { data: { ...slots(1, 21), p5: 4, p15: 1, p16: 50, p17: 'EmployeeIDPK', p20: '3', p21: '15' } },

@@ -1,5 +1,6 @@
-import { log } from '../../platform/log';
-import { CommonStorageSave, readStored } from '../../platform/storage';
+import { log } from '@/platform/log';
+import { CommonStorageSave, readStored } from '@/platform/storage';
+
 import { cdispatch, getState } from '../store';
 import type { TokenRecord } from '../store/records';
 import type { Answer } from './answers';

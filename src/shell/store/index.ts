@@ -27,8 +27,9 @@ export function useFields<Name extends keyof State>(...names: Name[]): Pick<Stat
  * Runs the newest `routine` after the first render, and after each change of one of the fields, also while
  * the screen is covered. Texts differ by value, lists and records by identity.
  */
-export function useWatch(names: readonly (keyof State)[], routine: () => void): void {
+export function useWatch(names: readonly (keyof State)[], routine: () => unknown): void {
   const values = useSlice(names, 'announced');
   const run = useEffectEvent(routine);
-  useEffect(() => run(), [values]);
+  // An async routine returns a promise, which React would take for a clean-up function.
+  useEffect(() => void run(), [values]);
 }

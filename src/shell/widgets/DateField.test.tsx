@@ -1,7 +1,7 @@
+import { openPhone, press } from '@test/phone';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
-import { openPhone, press } from '../../../test/phone';
 import { DateField } from './DateField';
 import { Screen } from './Screen';
 

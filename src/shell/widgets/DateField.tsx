@@ -2,10 +2,10 @@ import { format } from 'date-fns/format';
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { dayPattern } from '../service/moment';
+import { PickField } from '../lookups/PickField';
+import { dayPattern } from '../service/dates';
 import { DateSheet } from './DateSheet';
 import { IconButton } from './IconButton';
-import { PickField } from './PickField';
 
 type Props = {
   label: string;

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 
-import { useAnnounced } from '../../platform/announce';
+import { useAnnounced } from '@/platform/announce';
+
 import { ink, space } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import { useAnnounced } from '../../platform/announce';
+import { useAnnounced } from '@/platform/announce';
+
 import { space, type } from '../theme/look';
 import { AppText } from './AppText';
 

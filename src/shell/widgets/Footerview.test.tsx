@@ -1,6 +1,6 @@
+import { openPhone, press } from '@test/phone';
 import { screen } from '@testing-library/react-native';
 
-import { openPhone, press } from '../../../test/phone';
 import { navigation } from '../navigation';
 import { Footerview } from './Footerview';
 

@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Gradient } from '../../platform/Gradient';
+import { Gradient } from '@/platform/Gradient';
+
 import { alert } from '../dialogs';
 import { openRoute } from '../navigation';
 import { ColorPalette } from '../theme/ColorPalette';

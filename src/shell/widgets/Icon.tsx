@@ -2,7 +2,8 @@ import FontAwesome from '@expo/vector-icons/FontAwesome';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 
-import { log } from '../../platform/log';
+import { log } from '@/platform/log';
+
 import { ink } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 
@@ -22,7 +23,7 @@ export type IconProps = Glyph & { size?: number; color?: string };
  * Reads the icon fonts before their first icons, so that those are there at once and move nothing. In a browser that
  * has lost its connection they would not come at all, and the next screen had no arrow back.
  */
-export function readyIcons(): void {
+export function preloadIcons(): void {
   for (const font of [MaterialCommunityIcons, MaterialIcons, FontAwesome]) {
     font.loadFont().catch((failure: unknown) => log('No icons', failure));
   }

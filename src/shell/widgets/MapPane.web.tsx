@@ -58,7 +58,7 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
       L.tileLayer(AppConfig.MapTiles, { attribution: AppConfig.MapSource }).addTo(map);
     }
     const icon = L.icon({
-      iconUrl: Asset.fromModule(require('../../images/marker.svg') as number).uri,
+      iconUrl: Asset.fromModule(require('@/images/marker.svg') as number).uri,
       iconSize: [pin.width, pin.width],
       iconAnchor: [pin.width / 2, pin.height],
     });

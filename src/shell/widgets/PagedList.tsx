@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { space } from '../theme/look';
 import { Dots } from './Dots';
-import { Nothing } from './Nothing';
+import { EmptyState } from './EmptyState';
 import { usePullToRefresh } from './usePullToRefresh';
 import { WaitingMark } from './WaitingMark';
 
@@ -47,7 +47,7 @@ export function PagedList<Row>({
     <View style={styles.fill} {...area}>
       {loading || rows.length === 0 ? (
         <ScrollView {...scroll} style={styles.fill} contentContainerStyle={styles.grow}>
-          <Nothing loading={loading} />
+          <EmptyState loading={loading} />
         </ScrollView>
       ) : (
         <FlashList

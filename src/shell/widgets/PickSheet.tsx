@@ -6,8 +6,8 @@ import { line, space, surface, tint } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 import { Dots } from './Dots';
+import { EmptyState } from './EmptyState';
 import { Icon } from './Icon';
-import { Nothing } from './Nothing';
 import { SearchField } from './SearchField';
 import { Sheet } from './Sheet';
 
@@ -60,7 +60,7 @@ export function PickSheet<Row>({ title, rows, idOf, nameOf, chosen, onChoose, on
         onEndReached={onEnd}
         onEndReachedThreshold={0.5}
         onContentSizeChange={(_, rowsHeight) => measure({ rows: rowsHeight })}
-        ListEmptyComponent={<Nothing loading={loading} />}
+        ListEmptyComponent={<EmptyState loading={loading} />}
         ListFooterComponent={
           loading && shown.length > 0 ? (
             <View style={styles.more}>

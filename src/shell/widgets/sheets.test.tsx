@@ -1,7 +1,7 @@
+import { openPhone, page } from '@test/phone';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState, type ReactNode } from 'react';
 
-import { openPhone, page } from '../../../test/phone';
 import { navigation } from '../navigation';
 import { CreateNewSheet } from './CreateNewSheet';
 import { FilterBottomsheet } from './FilterBottomsheet';

@@ -1,9 +1,10 @@
 import { Platform, RefreshControl } from 'react-native';
 
-import { usePull } from '../../platform/pull';
+import { usePull } from '@/platform/pull';
+
+import { useBusy } from '../hooks/useBusy';
 import { timeLimits } from '../service/client';
 import { ink } from '../theme/look';
-import { useBusy } from '../useBusy';
 import { WaitingMark } from './WaitingMark';
 
 /**

@@ -1,13 +1,14 @@
 import { useState } from 'react';
 
-import { EmployeeCandidates, type EmployeeRow } from '../../capture/EmployeeCandidates';
-import { showToast } from '../../shell/dialogs';
-import { cdispatch } from '../../shell/store';
-import type { Id } from '../../shell/store/records';
-import { useBusy } from '../../shell/useBusy';
-import { ActionBar } from '../../shell/widgets/ActionBar';
-import { Button } from '../../shell/widgets/Button';
-import { OverlayScreen } from '../../shell/widgets/OverlayScreen';
+import { showToast } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { cdispatch } from '@/shell/store';
+import type { Id } from '@/shell/store/records';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
+import { EmployeeCandidates, type EmployeeRow } from '@/steps/employees/EmployeeCandidates';
+
 import { auditors } from './requests';
 import { useCandidates } from './useCandidates';
 

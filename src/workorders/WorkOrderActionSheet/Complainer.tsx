@@ -1,10 +1,11 @@
 import { Linking, Platform, Pressable, StyleSheet, View } from 'react-native';
 
-import { showToast } from '../../shell/dialogs';
-import { ink, radius, space, tint } from '../../shell/theme/look';
-import { moderatescale } from '../../shell/theme/scaling';
-import { AppText } from '../../shell/widgets/AppText';
-import { Icon } from '../../shell/widgets/Icon';
+import { showToast } from '@/shell/dialogs';
+import { ink, radius, space, tint } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Icon } from '@/shell/widgets/Icon';
+
 import type { Detail } from './sheetModel';
 
 /** Blanks count as 0 too. */

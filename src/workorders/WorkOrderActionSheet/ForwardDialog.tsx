@@ -1,20 +1,21 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { EmployeeCandidates, type EmployeeRow } from '../../capture/EmployeeCandidates';
-import { alert, toastFailure } from '../../shell/dialogs';
-import { cdispatch } from '../../shell/store';
-import type { WorkOrderRow } from '../../shell/store/records';
-import { NewReloadToken } from '../../shell/store/reloadToken';
-import { space, surface } from '../../shell/theme/look';
-import { windowClass } from '../../shell/theme/scaling';
-import { useBusy } from '../../shell/useBusy';
-import { ActionBar } from '../../shell/widgets/ActionBar';
-import { AppText } from '../../shell/widgets/AppText';
-import { Button } from '../../shell/widgets/Button';
-import { IconButton } from '../../shell/widgets/IconButton';
-import { OverlayScreen } from '../../shell/widgets/OverlayScreen';
-import { RemarksField } from '../../shell/widgets/RemarksField';
+import { alert, toastFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { cdispatch } from '@/shell/store';
+import type { WorkOrderRow } from '@/shell/store/records';
+import { NewReloadToken } from '@/shell/store/reloadToken';
+import { space, surface } from '@/shell/theme/look';
+import { windowClass } from '@/shell/theme/scaling';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { IconButton } from '@/shell/widgets/IconButton';
+import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
+import { RemarksField } from '@/shell/widgets/RemarksField';
+import { EmployeeCandidates, type EmployeeRow } from '@/steps/employees/EmployeeCandidates';
+
 import type { Stage } from '../breakdownStage';
 import { NearbyTechnicians } from './NearbyTechnicians';
 import { answerWorkOrder, saveForward, technicians, type TechnicianPosition } from './requests';

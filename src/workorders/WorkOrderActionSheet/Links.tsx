@@ -1,9 +1,10 @@
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 
-import { radius, space, surface, tint } from '../../shell/theme/look';
-import { moderatescale } from '../../shell/theme/scaling';
-import { AppText } from '../../shell/widgets/AppText';
-import { Picture, type PictureName } from '../../shell/widgets/Picture';
+import { radius, space, surface, tint } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Picture, type PictureName } from '@/shell/widgets/Picture';
+
 import type { LinkName } from './contents';
 
 const pictures: Record<LinkName, PictureName> = { 'SLA Details': 'sla', 'Asset History': 'history', Attachments: 'attachments' };

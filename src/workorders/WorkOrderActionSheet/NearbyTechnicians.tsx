@@ -1,6 +1,7 @@
-import { useFields } from '../../shell/store';
-import { MapPane } from '../../shell/widgets/MapPane';
-import { OverlayScreen } from '../../shell/widgets/OverlayScreen';
+import { useFields } from '@/shell/store';
+import { MapPane } from '@/shell/widgets/MapPane';
+import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
+
 import type { TechnicianPosition } from './requests';
 
 type Props = { positions: readonly TechnicianPosition[]; onBack(): void };

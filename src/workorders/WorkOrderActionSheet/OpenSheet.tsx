@@ -1,18 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { PictureViewer } from '../../capture/photos/PictureViewer';
-import { openRoute } from '../../shell/navigation';
-import { useFields } from '../../shell/store';
-import type { WorkOrderRow } from '../../shell/store/records';
-import { space } from '../../shell/theme/look';
-import { ActionBar } from '../../shell/widgets/ActionBar';
-import { AppText } from '../../shell/widgets/AppText';
-import { Chip } from '../../shell/widgets/Badge';
-import { Button } from '../../shell/widgets/Button';
-import { Gridview } from '../../shell/widgets/Gridview';
-import { Sheet } from '../../shell/widgets/Sheet';
-import { SheetBody } from '../../shell/widgets/SheetBody';
+import { PictureViewer } from '@/capture/photos/PictureViewer';
+import { openRoute } from '@/shell/navigation';
+import { useFields } from '@/shell/store';
+import type { WorkOrderRow } from '@/shell/store/records';
+import { space } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
+import { Chip } from '@/shell/widgets/Badge';
+import { Button } from '@/shell/widgets/Button';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { Sheet } from '@/shell/widgets/Sheet';
+import { SheetBody } from '@/shell/widgets/SheetBody';
+
 import { stageOf } from '../breakdownStage';
 import { AuditorDialog } from './AuditorDialog';
 import { Complainer } from './Complainer';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { WorkOrderRow } from '../../shell/store/records';
-import { space } from '../../shell/theme/look';
-import { Gridview } from '../../shell/widgets/Gridview';
-import { Sheet } from '../../shell/widgets/Sheet';
+import type { WorkOrderRow } from '@/shell/store/records';
+import { space } from '@/shell/theme/look';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { Sheet } from '@/shell/widgets/Sheet';
 
 const deadlines = [
   ['Attend By ', 'SLACCMStartDateTime'],

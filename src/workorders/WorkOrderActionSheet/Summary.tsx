@@ -1,13 +1,14 @@
 import { Pressable, StyleSheet, View, type Insets } from 'react-native';
 
-import { ink, line, radius, space, surface, tint } from '../../shell/theme/look';
-import { moderatescale } from '../../shell/theme/scaling';
-import { AppText } from '../../shell/widgets/AppText';
-import { Dots } from '../../shell/widgets/Dots';
-import { Icon } from '../../shell/widgets/Icon';
-import { Photo } from '../../shell/widgets/Photo';
-import { Picture } from '../../shell/widgets/Picture';
-import { ValueLine } from '../../shell/widgets/ValueLine';
+import { ink, line, radius, space, surface, tint } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Dots } from '@/shell/widgets/Dots';
+import { Icon } from '@/shell/widgets/Icon';
+import { Photo } from '@/shell/widgets/Photo';
+import { Picture } from '@/shell/widgets/Picture';
+import { ValueLine } from '@/shell/widgets/ValueLine';
+
 import type { PlaceKind } from './contents';
 import type { Detail, Field } from './sheetModel';
 

@@ -1,15 +1,16 @@
+import { reportBreakdowns } from '@tenant/modules/breakdown/data';
+import { plannedOrders, type Plan } from '@tenant/modules/scheduled/data';
+import { openPhone, page, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Linking } from 'react-native';
 
+import { cdispatch, getState } from '@/shell/store';
+import type { WorkOrderRow } from '@/shell/store/records';
+import { Button } from '@/shell/widgets/Button';
+import { Screen } from '@/shell/widgets/Screen';
+
 import { WorkOrderActionSheet } from '.';
-import { reportBreakdowns } from '../../../tenant/modules/breakdown/data';
-import { plannedOrders, type Plan } from '../../../tenant/modules/scheduled/data';
-import { openPhone, page, signIn, useTenant } from '../../../test/phone';
-import { cdispatch, getState } from '../../shell/store';
-import type { WorkOrderRow } from '../../shell/store/records';
-import { Button } from '../../shell/widgets/Button';
-import { Screen } from '../../shell/widgets/Screen';
 
 const tenant = useTenant();
 

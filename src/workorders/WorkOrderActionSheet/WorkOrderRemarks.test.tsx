@@ -1,9 +1,10 @@
+import { findWorkOrder, reportBreakdowns } from '@tenant/modules/breakdown/data';
+import { openPhone, signIn, useTenant } from '@test/phone';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 
-import { findWorkOrder, reportBreakdowns } from '../../../tenant/modules/breakdown/data';
-import { openPhone, signIn, useTenant } from '../../../test/phone';
-import { getState } from '../../shell/store';
+import { getState } from '@/shell/store';
+
 import { DenyRemarksDialog, StatusRemarksDialog } from './WorkOrderRemarks';
 
 const tenant = useTenant();

@@ -1,7 +1,8 @@
-import { RemarksDialog } from '../../capture/RemarksDialog';
-import { alert, toastFailure } from '../../shell/dialogs';
-import { cdispatch } from '../../shell/store';
-import type { WorkOrderRow } from '../../shell/store/records';
+import { RemarksDialog } from '@/capture/voice/RemarksDialog';
+import { alert, toastFailure } from '@/shell/dialogs';
+import { cdispatch } from '@/shell/store';
+import type { WorkOrderRow } from '@/shell/store/records';
+
 import type { Stage } from '../breakdownStage';
 import { answerWorkOrder, saveStatus } from './requests';
 

@@ -1,4 +1,5 @@
-import type { Glyph } from '../../shell/widgets/Icon';
+import type { Glyph } from '@/shell/widgets/Icon';
+
 import type { Mode } from './sheetMode';
 
 export type PlaceKind = 'building' | 'spot';

@@ -1,8 +1,9 @@
 import { getPreciseDistance } from 'geolib';
 
-import { cdispatch, getState } from '../../shell/store';
-import { hasValue } from '../../shell/store/compare';
-import type { WorkOrderRow } from '../../shell/store/records';
+import { cdispatch, getState } from '@/shell/store';
+import { hasValue } from '@/shell/store/compare';
+import type { WorkOrderRow } from '@/shell/store/records';
+
 import type { Mode } from './sheetMode';
 
 /** Where the user is taken to be: the app doesn't follow its users. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
-import { useFields, useWatch } from '../../shell/store';
+import { useFields, useWatch } from '@/shell/store';
+
 import { placeUser } from './distance';
 import { OpenSheet } from './OpenSheet';
 import { technicianPositions, type TechnicianPosition } from './requests';

@@ -1,8 +1,9 @@
-import type { EmployeeRow } from '../../capture/EmployeeCandidates';
-import { readStored } from '../../platform/storage';
-import { commonSelect, formSelect, positional, post, type Answer } from '../../shell/service';
-import { momentText } from '../../shell/service/moment';
-import type { Id, WorkOrderRow } from '../../shell/store/records';
+import { readStored } from '@/platform/storage';
+import { commonSelect, formSelect, positional, post, type Answer } from '@/shell/service';
+import { formatDateTime } from '@/shell/service/dates';
+import type { Id, WorkOrderRow } from '@/shell/store/records';
+import type { EmployeeRow } from '@/steps/employees/EmployeeCandidates';
+
 import { stageNumber, type Stage } from '../breakdownStage';
 import type { PlaceKind } from './contents';
 
@@ -38,7 +39,7 @@ export const auditors = (): Promise<Answer<EmployeeRow>> =>
 /** Makes a technician the primary employee of a stage of the work order. */
 export async function saveForward(row: WorkOrderRow, stage: Stage, technician: EmployeeRow, remarks: string) {
   const user = await readStored('UserID');
-  const now = momentText();
+  const now = formatDateTime();
   const record = positional([
     '0', // a new row
     null,

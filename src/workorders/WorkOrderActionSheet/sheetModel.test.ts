@@ -1,4 +1,5 @@
-import type { WorkOrderRow } from '../../shell/store/records';
+import type { WorkOrderRow } from '@/shell/store/records';
+
 import { modeOf, type Mode } from './sheetMode';
 import { sheetModel, type User } from './sheetModel';
 

@@ -1,6 +1,7 @@
-import { hasValue, isPositive, sameId } from '../../shell/store/compare';
-import type { Value, WorkOrderRow } from '../../shell/store/records';
-import type { Glyph } from '../../shell/widgets/Icon';
+import { hasValue, isPositive, sameId } from '@/shell/store/compare';
+import type { Value, WorkOrderRow } from '@/shell/store/records';
+import type { Glyph } from '@/shell/widgets/Icon';
+
 import { contents, type Line, type LinkName, type PlaceKind } from './contents';
 import type { Mode } from './sheetMode';
 

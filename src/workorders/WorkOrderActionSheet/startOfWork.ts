@@ -1,10 +1,11 @@
 import { format } from 'date-fns/format';
 
-import type { CaptureEntryParams, ScannerParams } from '../../shell/navigation/routes';
-import { dayPattern, momentText } from '../../shell/service/moment';
-import { isPositive } from '../../shell/store/compare';
-import type { WorkOrderRow } from '../../shell/store/records';
-import type { StoreAction } from '../../shell/store/reducer';
+import type { CaptureEntryParams, ScannerParams } from '@/shell/navigation/routes';
+import { dayPattern, formatDateTime } from '@/shell/service/dates';
+import { isPositive } from '@/shell/store/compare';
+import type { WorkOrderRow } from '@/shell/store/records';
+import type { StoreAction } from '@/shell/store/reducer';
+
 import type { Stage } from '../breakdownStage';
 import type { Mode } from './sheetMode';
 
@@ -36,7 +37,7 @@ export function firstScreen(mode: Mode, stage: Stage, row: WorkOrderRow): FirstS
 export function startFields(mode: Mode, stage: Stage, now: Date): readonly StoreAction[] {
   const start: StoreAction[] = [
     { type: 'StartedateTime', payload: now },
-    { type: 'WOStartTime', payload: momentText(now) },
+    { type: 'WOStartTime', payload: formatDateTime(now) },
     { type: 'WOStartTimeshow', payload: format(now, `${dayPattern} HH:mm:ss`) },
     { type: 'WORKINPROCESSIDPK', payload: '' },
   ];

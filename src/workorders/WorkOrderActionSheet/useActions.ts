@@ -1,13 +1,14 @@
 import { useState } from 'react';
 
-import { readStored } from '../../platform/storage';
-import { alert, noAnswer, toastFailure } from '../../shell/dialogs';
-import { openRoute } from '../../shell/navigation';
-import { cdispatch } from '../../shell/store';
-import { sameId } from '../../shell/store/compare';
-import type { Id, WorkOrderRow } from '../../shell/store/records';
-import { useBusy } from '../../shell/useBusy';
-import { useIsMounted } from '../../shell/useIsMounted';
+import { readStored } from '@/platform/storage';
+import { alert, noAnswer, toastFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch } from '@/shell/store';
+import { sameId } from '@/shell/store/compare';
+import type { Id, WorkOrderRow } from '@/shell/store/records';
+
 import type { Stage } from '../breakdownStage';
 import { useMissingAssetReport } from '../useMissingAssetReport';
 import { answerWorkOrder, assignAudit, checkAnalysisStage } from './requests';

@@ -1,8 +1,8 @@
-import type { EmployeeRow } from '../../capture/EmployeeCandidates';
-import { showToast, toastFailure } from '../../shell/dialogs';
-import type { Answer } from '../../shell/service';
-import { useWatch } from '../../shell/store';
-import { useRows } from '../../shell/useRows';
+import { showToast, toastFailure } from '@/shell/dialogs';
+import { useRows } from '@/shell/hooks/useRows';
+import type { Answer } from '@/shell/service';
+import { useWatch } from '@/shell/store';
+import type { EmployeeRow } from '@/steps/employees/EmployeeCandidates';
 
 /** The employees who could take the work order, asked for when the dialog opens and when the user pulls them down. */
 export function useCandidates(ask: () => Promise<Answer<EmployeeRow>>) {

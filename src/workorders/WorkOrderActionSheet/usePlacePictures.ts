@@ -1,9 +1,10 @@
 import { useState } from 'react';
 
-import { showToast, toastFailure } from '../../shell/dialogs';
-import type { WorkOrderRow } from '../../shell/store/records';
-import { CommonMessages } from '../../shell/tables/CommonMessages';
-import { useNewest } from '../../shell/useNewest';
+import { showToast, toastFailure } from '@/shell/dialogs';
+import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
+import type { WorkOrderRow } from '@/shell/store/records';
+import { CommonMessages } from '@/shell/tables/CommonMessages';
+
 import type { PlaceKind } from './contents';
 import { placePictures } from './requests';
 
@@ -13,7 +14,7 @@ const picturesTitle: Record<PlaceKind, string> = { building: 'Building Images :'
 export function usePlacePictures(row: WorkOrderRow) {
   const [pictures, setPictures] = useState<{ title: string; pictures: readonly string[] }>();
   const [asked, setAsked] = useState<PlaceKind>();
-  const tapped = useNewest();
+  const tapped = useLatestRequest();
   const showPlace = async (place: PlaceKind) => {
     const isNewest = tapped();
     setAsked(place);

@@ -1,12 +1,13 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { hasValue } from '../../shell/store/compare';
-import type { WorkOrderRow } from '../../shell/store/records';
-import { radius, space, tint } from '../../shell/theme/look';
-import { AppText } from '../../shell/widgets/AppText';
-import { StatusBadge } from '../../shell/widgets/Badge';
-import { Card } from '../../shell/widgets/Card';
-import { Gridview } from '../../shell/widgets/Gridview';
+import { hasValue } from '@/shell/store/compare';
+import type { WorkOrderRow } from '@/shell/store/records';
+import { radius, space, tint } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { StatusBadge } from '@/shell/widgets/Badge';
+import { Card } from '@/shell/widgets/Card';
+import { Gridview } from '@/shell/widgets/Gridview';
+
 import type { CardRow } from './definition';
 
 type Props = {

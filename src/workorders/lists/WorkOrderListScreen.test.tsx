@@ -1,9 +1,10 @@
+import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { openPhone, signIn, useTenant } from '../../../test/phone';
-import { breakdownList } from '../../breakdown/breakdownList';
-import { openRoute } from '../../shell/navigation';
-import { cdispatch, getState } from '../../shell/store';
+import { breakdownList } from '@/breakdown/breakdownList';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch, getState } from '@/shell/store';
+
 import type { WorkOrderList, WorkOrderListDefinition } from './definition';
 import { WorkOrderListScreen } from './WorkOrderListScreen';
 

@@ -1,19 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { alert } from '../../shell/dialogs';
-import { goBack, openRoute } from '../../shell/navigation';
-import { RefreshSessionToken } from '../../shell/service/token';
-import { cdispatch, useWatch } from '../../shell/store';
-import type { WorkOrderRow } from '../../shell/store/records';
-import type { StoreAction } from '../../shell/store/reducer';
-import { margin, space, surface } from '../../shell/theme/look';
-import { AppText } from '../../shell/widgets/AppText';
-import { IconButton } from '../../shell/widgets/IconButton';
-import { PagedList } from '../../shell/widgets/PagedList';
-import { Screen } from '../../shell/widgets/Screen';
-import { SearchField } from '../../shell/widgets/SearchField';
-import { Halves, Tabs } from '../../shell/widgets/Tabs';
+import { alert } from '@/shell/dialogs';
+import { goBack, openRoute } from '@/shell/navigation';
+import { RefreshSessionToken } from '@/shell/service/token';
+import { cdispatch, useWatch } from '@/shell/store';
+import type { WorkOrderRow } from '@/shell/store/records';
+import type { StoreAction } from '@/shell/store/reducer';
+import { margin, space, surface } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { IconButton } from '@/shell/widgets/IconButton';
+import { PagedList } from '@/shell/widgets/PagedList';
+import { Screen } from '@/shell/widgets/Screen';
+import { SearchField } from '@/shell/widgets/SearchField';
+import { Halves, Tabs } from '@/shell/widgets/Tabs';
+
 import { WorkOrderActionSheet } from '../WorkOrderActionSheet';
 import type { WorkOrderList, WorkOrderListDefinition } from './definition';
 import { busyWith } from './inProgress';

@@ -1,8 +1,8 @@
-import type { WorkOrderListParams } from '../../shell/navigation/routes';
-import type { SelectPath, Slots } from '../../shell/service';
-import type { State } from '../../shell/store/initialState';
-import type { WorkOrderRow } from '../../shell/store/records';
-import type { Glyph } from '../../shell/widgets/Icon';
+import type { WorkOrderListParams } from '@/shell/navigation/routes';
+import type { SelectPath, Slots } from '@/shell/service';
+import type { State } from '@/shell/store/initialState';
+import type { WorkOrderRow } from '@/shell/store/records';
+import type { Glyph } from '@/shell/widgets/Icon';
 
 /**
  * What a tap on a card opens: the action sheet, the sheet unless another work order of the list is in progress,

@@ -1,4 +1,5 @@
-import type { WorkOrderRow } from '../../shell/store/records';
+import type { WorkOrderRow } from '@/shell/store/records';
+
 import type { WorkOrderListDefinition } from './definition';
 
 /**

@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
 
-import { showToast, toastFailure } from '../../shell/dialogs';
-import { nextPage, noPages, turnPages, type PageEvent, type Pages } from '../../shell/pages';
-import { cdispatch, getState } from '../../shell/store';
-import type { WorkOrderRow } from '../../shell/store/records';
-import { useIsMounted } from '../../shell/useIsMounted';
+import { showToast, toastFailure } from '@/shell/dialogs';
+import { nextPage, initialPages, pagesReducer, type PageEvent, type Pages } from '@/shell/hooks/pages';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { cdispatch, getState } from '@/shell/store';
+import type { WorkOrderRow } from '@/shell/store/records';
+
 import { selectWorkOrders } from '../requests';
 import type { Day, WorkOrderList, WorkOrderListDefinition } from './definition';
 
@@ -35,8 +36,8 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
   };
   /** Says whether the event still counts. */
   const turn = (id: string, event: PageEvent): boolean => {
-    const before = newest.current.pages[id] ?? noPages;
-    const after = turnPages(before, event);
+    const before = newest.current.pages[id] ?? initialPages;
+    const after = pagesReducer(before, event);
     if (!isMounted() || after === before) return false;
     change({ pages: { ...newest.current.pages, [id]: after } });
     return true;
@@ -74,7 +75,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
 
   return {
     ...view,
-    pagesOf: (id: string) => view.pages[id] ?? noPages,
+    pagesOf: (id: string) => view.pages[id] ?? initialPages,
     loadAll,
     /** Loads everything anew, on the first list again; whoever looks at a day stays there. */
     reload: (quiet: boolean) => {
@@ -98,7 +99,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     refresh: () => load(find(view.list), { search: view.text }),
     /** `inSight` is how many rows the user scrolled through. */
     loadNext: (inSight: number) => {
-      const pages = newest.current.pages[view.list] ?? noPages;
+      const pages = newest.current.pages[view.list] ?? initialPages;
       const page = nextPage(pages, inSight);
       if (page) void load(find(view.list), { page, search: pages.search });
     },

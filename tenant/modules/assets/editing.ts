@@ -1,5 +1,5 @@
 import { refused, rows } from '../../answers';
-import { Mistake, type Module, type Query, type Slot, type Slots } from '../../module';
+import { BadRequest, type Module, type Query, type Slot, type Slots } from '../../module';
 import { like, paged } from '../../select';
 import { places } from '../places/data';
 import { makeId, makes, modelId } from './data';
@@ -18,7 +18,7 @@ const inBuilding = (site: Slot, building: Slot) =>
 const dayOf = (moment: Slot) => {
   if (moment === '') return null;
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d) \d\d:\d\d:\d\d$/.exec(String(moment)) ?? [];
-  if (!year) throw new Mistake(`No date: ${String(moment)}`);
+  if (!year) throw new BadRequest(`No date: ${String(moment)}`);
   return `${day}-${month}-${year}`;
 };
 
@@ -28,7 +28,7 @@ const pickList =
   (slots) => {
     const filled = ['p4', 'p5', 'p7', 'p8', 'p9', 'p10'].filter((slot) => slots[slot] !== null);
     const isSearch = slots.p6 === null || /^%.*%$/.test(String(slots.p6));
-    if (filled.length > 0 || !isSearch || slots.size !== 10) throw new Mistake(`A list by ${name} is not asked for like this`);
+    if (filled.length > 0 || !isSearch || slots.size !== 10) throw new BadRequest(`A list by ${name} is not asked for like this`);
     return paged(like(rowsFor(slots), slots.p6, [name]), slots);
   };
 
@@ -51,7 +51,7 @@ export const assetEditing: Module = {
       const make = allMakes.find(({ MakeIDPK }) => same(MakeIDPK, p4));
       const model = allModels.find((one) => same(one.make, p4) && same(one.ModelIDPK, p5));
       if (!asset || !place || !make || !model) return refused('This floor and spot, or make and model, do not belong together');
-      if (p7 !== null || p8 !== null) throw new Mistake('Nothing is known of p7 and p8 of an asset');
+      if (p7 !== null || p8 !== null) throw new BadRequest('Nothing is known of p7 and p8 of an asset');
       if (asset.StatusName === 'Scrapped') return refused('Scrapped assets are not changed any more');
       const other = p6 && assetsOf(organisation).find((one) => one !== asset && same(one.SerialNo, p6));
       if (other) return refused(`Serial number ${String(p6)} belongs to ${other.AssetTagNo}`);

@@ -1,10 +1,10 @@
 import { notSaved, saved } from '../../answers';
 import type { Module, Slots } from '../../module';
-import { ownState } from '../../organisation';
+import { perOrganisation } from '../../organisation';
 import { assetById } from './state';
 
 /** What technicians have reported about the condition of assets. */
-export const assetFeedback = ownState((): Slots[] => []);
+export const assetFeedback = perOrganisation((): Slots[] => []);
 
 export const assetFeedbacks: Module = {
   paths: {

@@ -1,5 +1,5 @@
 import { rows } from '../../answers';
-import { Mistake, type Module } from '../../module';
+import { BadRequest, type Module } from '../../module';
 import type { Organisation } from '../../organisation';
 import { rowOf, workOrders } from '../breakdown/data';
 import { assetById } from './state';
@@ -51,7 +51,7 @@ export const assetHistory: Module = {
       slots: 8,
       answer: ({ organisation, slots: { p1, p2, p4, p5, p6 } }) => {
         const list = lists[String(p6)];
-        if (!list || !/^\d{4}$/.test(String(p1))) throw new Mistake(`No list ${String(p6)} of the year ${String(p1)}`);
+        if (!list || !/^\d{4}$/.test(String(p1))) throw new BadRequest(`No list ${String(p6)} of the year ${String(p1)}`);
         const [page, size] = [Number(p4), Number(p5)];
         return rows(list(organisation, String(p1), p2).slice((page - 1) * size, page * size));
       },

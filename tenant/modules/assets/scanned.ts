@@ -1,5 +1,5 @@
 import { refused, rows } from '../../answers';
-import { Mistake, type Module, type Slots } from '../../module';
+import { BadRequest, type Module, type Slots } from '../../module';
 import { findWorkOrder } from '../breakdown/data';
 import { assetColumns, type Asset } from './data';
 import { assetByCode, assetById, assetsOf } from './state';
@@ -20,7 +20,7 @@ const parts: Record<Asset['drawing'], readonly string[]> = {
 };
 
 const askedFor = ({ p1, p6 }: Slots) => {
-  if (p6 === '' || p1 === '' || p1 === 0) throw new Mistake('An empty code or work order is sent as null');
+  if (p6 === '' || p1 === '' || p1 === 0) throw new BadRequest('An empty code or work order is sent as null');
   return { workOrderId: p1, code: p6 };
 };
 
@@ -44,7 +44,7 @@ export const scannedAssets: Module = {
     /** Without a code the work order becomes a general complaint. */
     ASSETCHANGE: (slots, { organisation }) => {
       const { workOrderId, code } = askedFor(slots);
-      if (slots.size !== 100) throw new Mistake('The asset of a work order is changed with 100 rows a page');
+      if (slots.size !== 100) throw new BadRequest('The asset of a work order is changed with 100 rows a page');
       const order = findWorkOrder(organisation, workOrderId);
       if (!order) return refused('There is no such work order');
       if (slots.p2 === 1 && code === null) {

@@ -1,8 +1,8 @@
-import { ownState, type Organisation } from '../../organisation';
+import { perOrganisation, type Organisation } from '../../organisation';
 import { register, type Asset } from './data';
 
 /** The register of an organisation. It keeps what technicians correct in it. */
-export const assetsOf = ownState((): Asset[] => register.map((asset) => ({ ...asset })));
+export const assetsOf = perOrganisation((): Asset[] => register.map((asset) => ({ ...asset })));
 
 export const assetById = (organisation: Organisation, id: unknown): Asset | undefined =>
   assetsOf(organisation).find(({ AssetIDPK }) => String(AssetIDPK) === String(id));

@@ -1,6 +1,6 @@
 import { notSaved, refused, rows, saved } from '../../answers';
-import { isMoment } from '../../dates';
-import { Mistake, type Call, type Module, type Slot } from '../../module';
+import { isDateTime } from '../../dates';
+import { BadRequest, type Call, type Module, type Slot } from '../../module';
 import { colleaguesOf, employeeOf } from '../employees';
 import { findWorkOrder, type Stage, type WorkOrder } from './data';
 import { life } from './life';
@@ -12,7 +12,7 @@ const theFaster = 1101;
 let lastAssignment = 50_000;
 
 const stageOf = (slot: Slot, one: Slot, two: Slot): Stage => {
-  if (slot !== one && slot !== two) throw new Mistake(`The stage is ${one} or ${two}, not ${JSON.stringify(slot)}`);
+  if (slot !== one && slot !== two) throw new BadRequest(`The stage is ${one} or ${two}, not ${JSON.stringify(slot)}`);
   return slot === one ? 'analysis' : 'execution';
 };
 
@@ -31,8 +31,9 @@ function answerWorkOrder(order: WorkOrder, stage: Stage, action: Slot, employeeI
 /** Makes an employee the one who carries out a stage. */
 function assign({ organisation, slots }: Call) {
   const { p1, p3, p6, p14, p15, p16, p17, p18, p19, p21, p23 } = slots;
-  if (p1 !== '0' || p3 !== '1' || p14 !== '0' || p18 !== '1' || p19 !== '0') throw new Mistake('This is no new, active, primary employee');
-  if (![p21, p23].every(isMoment)) throw new Mistake('An assignment has its time');
+  if (p1 !== '0' || p3 !== '1' || p14 !== '0' || p18 !== '1' || p19 !== '0')
+    throw new BadRequest('This is no new, active, primary employee');
+  if (![p21, p23].every(isDateTime)) throw new BadRequest('An assignment has its time');
   const order = findWorkOrder(organisation, p17);
   const work = order?.[stageOf(p6, '1', '2')];
   if (!order || !work || work.step === 'closed') return notSaved('The work order is closed');
@@ -45,7 +46,8 @@ function assign({ organisation, slots }: Call) {
 export const breakdownAssignment: Module = {
   queries: {
     EMPACCPT: ({ p1, p2, p6, group }, { organisation, person }) => {
-      if (![1, 2, 3].includes(p2 as number) || (p2 === 1) !== (p6 === null)) throw new Mistake('EMPACCPT wants 1, or 2 or 3 with remarks');
+      if (![1, 2, 3].includes(p2 as number) || (p2 === 1) !== (p6 === null))
+        throw new BadRequest('EMPACCPT wants 1, or 2 or 3 with remarks');
       const stage = stageOf(group, 1, 2);
       const order = findWorkOrder(organisation, p1);
       if (!order) return refused('There is no such work order');
@@ -59,7 +61,7 @@ export const breakdownAssignment: Module = {
     },
     CCMStatusUpdate: ({ p1, p2, p6 }, { organisation }) => {
       const order = findWorkOrder(organisation, p1);
-      if (p2 !== '' || !/^[a-z\d ]+$/i.test(String(p6))) throw new Mistake('A status has letters, digits and blanks');
+      if (p2 !== '' || !/^[a-z\d ]+$/i.test(String(p6))) throw new BadRequest('A status has letters, digits and blanks');
       if (order) order.columns.StatusRemarks = p6;
       return order ? rows([]) : refused('There is no such work order');
     },
@@ -69,8 +71,8 @@ export const breakdownAssignment: Module = {
       headers: 'token',
       slots: 159,
       answer: ({ organisation, person, slots: { p10, p13, p14, p21, p22, p155 } }) => {
-        if (p155 !== 'TAVROCCMTECHCOUNT') throw new Mistake(`FP297S3/ has no list ${p155}`);
-        if (p13 !== '0' || p14 !== '0' || p22 !== '1') throw new Mistake('Candidates are active and not yet allocated');
+        if (p155 !== 'TAVROCCMTECHCOUNT') throw new BadRequest(`FP297S3/ has no list ${p155}`);
+        if (p13 !== '0' || p14 !== '0' || p22 !== '1') throw new BadRequest('Candidates are active and not yet allocated');
         stageOf(p10, '1', '2');
         return findWorkOrder(organisation, p21) ? colleaguesOf(organisation, person?.employeeId) : rows([]);
       },

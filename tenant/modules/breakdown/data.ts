@@ -1,6 +1,6 @@
-import { dayFromToday, written } from '../../dates';
+import { dayFromToday, formatDateTime } from '../../dates';
 import type { Slots } from '../../module';
-import { ownState, type Organisation } from '../../organisation';
+import { perOrganisation, type Organisation } from '../../organisation';
 import { assetColumns, divisions, register } from '../assets/data';
 import { places, wholeBuilding } from '../places/data';
 
@@ -66,7 +66,7 @@ function workOrder(id: number, { employeeId, reported, analysis, execution }: St
   const complaint = complaints.find(({ division }) => division === asset?.DivisionName) ?? pick(complaints, id);
   // Some complaints name a building and no spot.
   const place = id % 5 === 0 ? wholeBuilding(pick(places, id * 37)) : pick(places, id * 37);
-  const later = (time: number) => written(new Date(reported.getTime() + time * hours));
+  const later = (time: number) => formatDateTime(new Date(reported.getTime() + time * hours));
   const begun = (step: Step, record: number): StageWork => ({
     step,
     employeeId,
@@ -75,7 +75,7 @@ function workOrder(id: number, { employeeId, reported, analysis, execution }: St
   const columns: Slots = {
     ComplaintIDPK: id,
     ComplaintNo: `BDM/${String(reported.getFullYear()).slice(2)}/${String(id).padStart(6, '0')}`,
-    ComplainedDateTime: written(reported),
+    ComplainedDateTime: formatDateTime(reported),
     SLACCMStartDateTime: later(4),
     SLACCMEndDateTime: later(8),
     SLABDMEndDateTime: later(48),
@@ -142,7 +142,7 @@ const firstWorkOrders = ({ people }: Organisation): WorkOrder[] =>
     .map((start, turn) => workOrder(4001 + turn, start));
 
 /** The work orders of an organisation, oldest first. They keep what is done to them. */
-export const workOrders = ownState(firstWorkOrders);
+export const workOrders = perOrganisation(firstWorkOrders);
 
 export const findWorkOrder = (organisation: Organisation, id: unknown): WorkOrder | undefined =>
   workOrders(organisation).find((order) => String(order.id) === String(id));

@@ -1,4 +1,4 @@
-import { Mistake, type Module, type Query } from '../../module';
+import { BadRequest, type Module, type Query } from '../../module';
 import { like, paged } from '../../select';
 import { openSteps, rowOf, workOf, type Stage, type Step } from './data';
 
@@ -19,8 +19,8 @@ const list =
   (stage: Stage, size: number, steps: readonly Step[]): Query =>
   (slots, { organisation }) => {
     const asked = stage === 'analysis' ? '1' : '2';
-    if (slots.p1 !== null || slots.p3 !== asked) throw new Mistake(`The employee belongs into p2, the stage ${asked} into p3`);
-    if (slots.size !== size) throw new Mistake(`This list is asked for with ${size} rows a page`);
+    if (slots.p1 !== null || slots.p3 !== asked) throw new BadRequest(`The employee belongs into p2, the stage ${asked} into p3`);
+    if (slots.size !== size) throw new BadRequest(`This list is asked for with ${size} rows a page`);
     const rows = workOf(organisation, slots.p2, stage, steps).map((order) => rowOf(order, stage));
     return paged(like(rows, slots.p6, searchedColumns), slots);
   };

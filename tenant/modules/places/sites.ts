@@ -1,5 +1,5 @@
 import { rows } from '../../answers';
-import { Mistake, type Module, type Slots } from '../../module';
+import { BadRequest, type Module, type Slots } from '../../module';
 import type { Organisation } from '../../organisation';
 import { places } from './data';
 
@@ -9,7 +9,7 @@ const listOf = (id: 'ContractID' | 'LocalityID', name: 'ContractName' | 'Localit
 ];
 
 function checkEmployee({ people }: Organisation, { p2 }: Slots) {
-  if (!people.some(({ employeeId }) => String(employeeId) === String(p2))) throw new Mistake(`Sites of nobody: ${String(p2)}`);
+  if (!people.some(({ employeeId }) => String(employeeId) === String(p2))) throw new BadRequest(`Sites of nobody: ${String(p2)}`);
 }
 
 /** Where an employee may work. Everybody may work everywhere. */

@@ -1,5 +1,5 @@
 import { refused, rows } from '../../answers';
-import { Mistake, type Module } from '../../module';
+import { BadRequest, type Module } from '../../module';
 import type { Organisation } from '../../organisation';
 import { colleaguesOf, employeeOf } from '../employees';
 import { plannedOrders, type Plan } from './data';
@@ -11,7 +11,7 @@ const find = (organisation: Organisation, plan: Plan, id: unknown) =>
 export const plannedActions: Module = {
   queries: {
     MISSINGASSETUP: ({ p1, p2, user }, { organisation }) => {
-      if (p2 !== user) throw new Mistake('The report names its user twice');
+      if (p2 !== user) throw new BadRequest('The report names its user twice');
       const order = find(organisation, 'preventive', p1);
       if (!order) return refused('There is no such work order');
       // Some assets have been seen since the work order was planned.
@@ -20,7 +20,7 @@ export const plannedActions: Module = {
       return rows([]);
     },
     AUTOSTAFFASSIGNMENTFA: ({ p1, p2 }, { organisation, path }) => {
-      if (path !== 'TavroCommonSelectFacilityAuditing_API/') throw new Mistake('Audits have a path of their own');
+      if (path !== 'TavroCommonSelectFacilityAuditing_API/') throw new BadRequest('Audits have a path of their own');
       const order = find(organisation, 'auditing', p1);
       if (!order || order.step === 'closed') return refused('This audit can not be assigned any more');
       order.employeeId = Number(employeeOf(organisation, p2).EmployeeIDPK);
@@ -34,7 +34,7 @@ export const plannedActions: Module = {
       slots: 70,
       answer: ({ organisation, person, slots: { p6, p13, p14, p22, p67 } }) => {
         if (p67 !== 'RMEMPCOUNT' || p6 !== false || p13 !== '0' || p14 !== '0' || p22 !== '1')
-          throw new Mistake('FP867S3 lists free auditors');
+          throw new BadRequest('FP867S3 lists free auditors');
         return colleaguesOf(organisation, person?.employeeId);
       },
     },

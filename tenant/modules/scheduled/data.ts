@@ -1,5 +1,5 @@
 import { dayFromToday } from '../../dates';
-import { ownState, type Organisation } from '../../organisation';
+import { perOrganisation, type Organisation } from '../../organisation';
 
 /** The modules whose work orders are planned for a day. */
 export type Plan = 'preventive' | 'auditing' | 'houseKeeping' | 'serviceBased';
@@ -43,4 +43,4 @@ function firstOrders({ people }: Organisation): PlannedOrder[] {
 }
 
 /** The planned work orders of an organisation. They keep what is done to them. */
-export const plannedOrders = ownState(firstOrders);
+export const plannedOrders = perOrganisation(firstOrders);

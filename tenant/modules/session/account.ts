@@ -1,5 +1,5 @@
 import { refused, rows } from '../../answers';
-import { Mistake, type Module } from '../../module';
+import { BadRequest, type Module } from '../../module';
 import { decoded, encoded } from '../../text';
 
 /** What a signed-in user does with the account: a new password, and the end of the session. */
@@ -11,7 +11,7 @@ export const account: Module = {
       answer: ({ organisation, headers, slots: { p1, p2, p3, p4 } }) => {
         const token = organisation.tokens.get(String(headers.token_id));
         if (!token || token.name !== headers.token_name) return refused('Invalid token', 401);
-        if (headers['x-tokenid'] || headers['x-sessionid']) throw new Mistake('FPU22S3/ with the headers of a form');
+        if (headers['x-tokenid'] || headers['x-sessionid']) throw new BadRequest('FPU22S3/ with the headers of a form');
         if (String(token.person.id) !== String(p1) || token.person.password !== decoded(p2)) return refused('The old password is wrong');
         if (p3 !== p4) return refused('The passwords differ');
         token.person.password = decoded(p3);
@@ -22,7 +22,7 @@ export const account: Module = {
       headers: 'token',
       slots: 1,
       answer: ({ organisation, slots: { SessionID } }) => {
-        if (typeof SessionID !== 'string') throw new Mistake('CommonCustomUpdate/ without a session');
+        if (typeof SessionID !== 'string') throw new BadRequest('CommonCustomUpdate/ without a session');
         const ended = organisation.sessions.delete(encoded(SessionID));
         return ended ? rows([]) : refused('The session has ended already');
       },

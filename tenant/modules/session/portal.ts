@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 
 import { Page, type Module } from '../../module';
-import { ownState, type Organisation, type Person } from '../../organisation';
+import { perOrganisation, type Organisation, type Person } from '../../organisation';
 
-const tickets = ownState(() => new Map<string, Person>());
+const tickets = perOrganisation(() => new Map<string, Person>());
 
 /** Who signed in on the portal page for this ticket. A ticket serves once. */
 export function redeemTicket(organisation: Organisation, ticket: string): Person | undefined {

@@ -1,14 +1,14 @@
 import { randomInt } from 'node:crypto';
 
 import { refused, rows } from '../../answers';
-import { Mistake, Page, type Module } from '../../module';
-import { ownState } from '../../organisation';
+import { BadRequest, Page, type Module } from '../../module';
+import { perOrganisation } from '../../organisation';
 import { decoded, escaped } from '../../text';
 
 type Mail = { to: string; code: string; at: Date };
 
 /** The mails that an organisation has "sent", newest first, and the codes that still hold, by address. */
-const mailbox = ownState(() => ({ sent: [] as Mail[], codes: new Map<string, string>() }));
+const mailbox = perOrganisation(() => ({ sent: [] as Mail[], codes: new Map<string, string>() }));
 
 const page = (name: string, mails: readonly Mail[]) => `<!doctype html>
 <html lang="en">
@@ -50,7 +50,7 @@ export const passwordReset: Module = {
       answer: ({ organisation, slots }) => {
         const { SecurityCode_int: code, UserEmail_varchar: address, Password_varchar: password } = slots;
         if (typeof code !== 'string' || typeof address !== 'string' || typeof password !== 'string')
-          throw new Mistake('CheckOTP/ takes three texts');
+          throw new BadRequest('CheckOTP/ takes three texts');
         const { codes } = mailbox(organisation);
         const person = organisation.people.find(({ email }) => email === address.toLowerCase());
         if (!person || codes.get(address) !== code) return rows([], 'Email or OTP Invalid');

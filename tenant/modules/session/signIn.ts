@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { refused, rows } from '../../answers';
-import { Mistake, type Module, type Slots } from '../../module';
+import { BadRequest, type Module, type Slots } from '../../module';
 import { openSession, type Organisation, type Person } from '../../organisation';
 import { decoded, encoded } from '../../text';
 import { redeemTicket } from './portal';
@@ -15,7 +15,7 @@ function personOf(organisation: Organisation, { p1, p2 }: Slots): Person | undef
 export const signIn: Module = {
   queries: {
     NOTIFICATIONINSERT: ({ p1, p2, p3, p6, p7, user }) => {
-      if (p1 !== 1 || p2 !== 3 || !p3 || p3 !== p6 || p3 !== user || !p7) throw new Mistake('NOTIFICATIONINSERT without its user');
+      if (p1 !== 1 || p2 !== 3 || !p3 || p3 !== p6 || p3 !== user || !p7) throw new BadRequest('NOTIFICATIONINSERT without its user');
       return rows([]);
     },
   },
@@ -25,10 +25,10 @@ export const signIn: Module = {
       slots: 6,
       answer: ({ organisation, headers, slots }) => {
         if (slots.p3 !== '' || slots.p4 !== '1' || slots.p5 !== 'Tavro' || slots.p6 !== 'login')
-          throw new Mistake('FPU20S3/ with odd values');
+          throw new BadRequest('FPU20S3/ with odd values');
         const byPortal = headers.auth !== undefined;
         if (byPortal && !(/^\d{4}$/.test(String(slots.p1)) && slots.p1 === slots.p2))
-          throw new Mistake('FPU20S3/ of the portal without its four digits');
+          throw new BadRequest('FPU20S3/ of the portal without its four digits');
         if (organisation.portal !== byPortal) return refused('Please sign in through the portal of your organisation');
         const person = byPortal ? redeemTicket(organisation, String(headers.auth)) : personOf(organisation, slots);
         if (!person) return refused(byPortal ? 'Your sign-in has expired. Please sign in again' : 'Invalid Username or Password');
@@ -65,7 +65,7 @@ export const signIn: Module = {
       headers: 'none',
       slots: 8,
       answer: ({ organisation, slots: { Type_varchar: kind, p1_int: id } }) => {
-        if (kind !== 'USERSESSIONREMOVE') throw new Mistake(`Unknown query ${kind}`);
+        if (kind !== 'USERSESSIONREMOVE') throw new BadRequest(`Unknown query ${kind}`);
         return organisation.sessions.delete(String(id)) ? rows([]) : refused('No such session');
       },
     },

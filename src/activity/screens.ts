@@ -1,0 +1,9 @@
+import type { ModuleScreens } from '@/shell/navigation/routes';
+
+import { Activity } from './Activity';
+import { ArrivedatSite } from './ArrivedatSite';
+
+export const screens: ModuleScreens = {
+  ArrivedatSite,
+  Activity,
+};

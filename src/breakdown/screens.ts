@@ -1,0 +1,7 @@
+import type { ModuleScreens } from '@/shell/navigation/routes';
+
+import { BDMList } from './BDMList';
+
+export const screens: ModuleScreens = {
+  BDMList,
+};

@@ -1,0 +1,103 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { AppState, Linking, Platform, StyleSheet, View } from 'react-native';
+
+import { ScanPane, type CameraProblem } from '@/platform/ScanPane';
+import { noAnswer } from '@/shell/dialogs';
+import { radius, space, surface } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Icon } from '@/shell/widgets/Icon';
+
+import { createReadGate } from './readGate';
+
+type Props = {
+  /** Called once for as long as a code stays in view; no other code counts until it has ended. */
+  onCode(code: string): void | Promise<void>;
+  /** The code that was handled last is still in view. */
+  onStillInView?(): void;
+  /** How long after a code no other one counts. */
+  rearmMs?: number;
+  /** What the user can do where there is no camera. */
+  withoutCamera?: ReactNode;
+  /** Told whenever the camera turns out to be missing or is tried again. */
+  onCamera?(works: boolean): void;
+};
+
+/** A camera that reads codes. It is on only while its screen is the top one, and reads afresh when that comes back. */
+export function CodeCamera(props: Props) {
+  return <View style={styles.place}>{useIsFocused() && <OpenCamera {...props} />}</View>;
+}
+
+function OpenCamera({ onCode, onStillInView, rearmMs = Platform.OS === 'ios' ? 7000 : 1000, withoutCamera, onCamera }: Props) {
+  const [gate] = useState(() => createReadGate(rearmMs));
+  const [trouble, setTrouble] = useState<CameraProblem>();
+  const tell = (next: CameraProblem | undefined) => {
+    setTrouble(next);
+    onCamera?.(next === undefined);
+  };
+
+  if (trouble) {
+    return (
+      <NoCamera trouble={trouble} onTryAgain={() => tell(undefined)}>
+        {withoutCamera}
+      </NoCamera>
+    );
+  }
+  return (
+    <>
+      <ScanPane onCode={(code) => void gate(code, onCode, onStillInView)} onTrouble={tell} />
+      <View pointerEvents="none" style={styles.marker} />
+    </>
+  );
+}
+
+const told: Record<CameraProblem, { text: string; button: string }> = {
+  refused: {
+    text: 'The camera is not allowed for this app. If you are not asked again, allow it in the settings.',
+    button: 'Allow the camera',
+  },
+  blocked: { text: 'The camera is not allowed for this app. You can allow it in the settings of the phone.', button: 'Open the settings' },
+  missing: { text: 'There is no camera that can be used.', button: 'Try again' },
+  unloaded: { text: noAnswer, button: 'Try again' },
+  insecure: { text: 'The browser allows the camera only at a secure address (https).', button: 'Try again' },
+};
+
+function NoCamera({ trouble, onTryAgain, children }: { trouble: CameraProblem; onTryAgain(): void; children: ReactNode }) {
+  const { text, button } = told[trouble];
+  const lookAgain = useEffectEvent(onTryAgain);
+  useEffect(() => {
+    if (trouble !== 'blocked') return undefined;
+    // The user may come back from the settings.
+    const listener = AppState.addEventListener('change', (state) => void (state === 'active' && lookAgain()));
+    return () => listener.remove();
+  }, [trouble]);
+  return (
+    <View style={styles.noCamera}>
+      <View style={styles.picture}>
+        <Icon name="camera-off-outline" size={48} />
+      </View>
+      <AppText kind="input" role="alert" style={styles.text}>
+        {text}
+      </AppText>
+      <Button title={button} kind="second" onPress={trouble === 'blocked' ? () => void Linking.openSettings() : onTryAgain} />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, overflow: 'hidden', borderRadius: radius.sheet, backgroundColor: surface.off, justifyContent: 'center' },
+  marker: {
+    alignSelf: 'center',
+    width: '70%',
+    maxHeight: '80%',
+    aspectRatio: 1,
+    borderWidth: 3,
+    borderColor: '#db2e2e',
+    borderRadius: radius.sheet,
+  },
+  noCamera: { padding: space.dialog, gap: space.card },
+  picture: { alignItems: 'center' },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+
+import { useBusy } from '@/shell/hooks/useBusy';
+import { cleanText } from '@/shell/service/cleanText';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { ButtonRow } from '@/shell/widgets/ButtonRow';
+import { Panel } from '@/shell/widgets/Panel';
+import { RemarksField } from '@/shell/widgets/RemarksField';
+
+type Props = {
+  prompt: string;
+  /** The label inside the field. */
+  title: string;
+  max?: number;
+  /** The service takes letters, digits and blanks alone. */
+  cleaned?: boolean;
+  onCancel(): void;
+  /** Sends the remarks. The dialog stays as it is until the host closes it. */
+  onOk(remarks: string): Promise<void>;
+};
+
+/** Asks for a reason before something is sent. */
+export function RemarksDialog({ prompt, title, max = 250, cleaned = false, onCancel, onOk }: Props) {
+  const [remarks, setRemarks] = useState('');
+  const [busy, run] = useBusy();
+  const told = cleaned ? cleanText(remarks) : remarks;
+  return (
+    <Panel label={prompt}>
+      <AppText kind="strong">{prompt}</AppText>
+      <RemarksField title={title} value={remarks} onChangeText={setRemarks} max={max} autoFocus editable={!busy} />
+      <ButtonRow>
+        <Button title="Cancel" kind="neutral" disabled={busy} onPress={onCancel} />
+        <Button title="Ok" busy={busy} disabled={told.trim() === ''} onPress={() => run(() => onOk(told))} />
+      </ButtonRow>
+    </Panel>
+  );
+}

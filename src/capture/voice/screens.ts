@@ -1,0 +1,7 @@
+import type { ModuleScreens } from '@/shell/navigation/routes';
+
+import { VoiceTest } from './VoiceTest';
+
+export const screens: ModuleScreens = {
+  VoiceTest,
+};

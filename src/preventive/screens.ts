@@ -1,0 +1,3 @@
+import type { ModuleScreens } from '@/shell/navigation/routes';
+
+export const screens: ModuleScreens = {};

@@ -1,0 +1,7 @@
+import type { ModuleScreens } from '@/shell/navigation/routes';
+
+import { Scanner } from './Scanner';
+
+export const screens: ModuleScreens = {
+  Scanner,
+};

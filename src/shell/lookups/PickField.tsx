@@ -1,0 +1,86 @@
+import { useId, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { ink, line, radius, space, surface } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
+import { AppText } from '../widgets/AppText';
+import { explainedBy, FieldError } from '../widgets/FieldError';
+import { Icon, type Glyph } from '../widgets/Icon';
+
+type Props = {
+  label: string;
+  /** The name of what is chosen; empty while nothing is. */
+  value: string | null | undefined;
+  placeholder: string;
+  icon?: Glyph;
+  onPress(): void;
+  /** Its sheet is on view. */
+  open?: boolean;
+  disabled?: boolean;
+  /** Why what is chosen can't be taken. */
+  error?: string;
+  /** A button of its own in the box, before the arrow. */
+  after?: ReactNode;
+};
+
+/** A closed pick list; a tap opens its `PickSheet`. */
+export function PickField({ label, value, placeholder, icon, onPress, open = false, disabled = false, error = '', after }: Props) {
+  const missing = !value;
+  const reason = useId();
+  return (
+    <View>
+      {label !== '' && (
+        <AppText aria-hidden kind="label" style={styles.label}>
+          {label}
+        </AppText>
+      )}
+      <View>
+        <Pressable
+          role="button"
+          accessibilityLabel={`${label || placeholder}${missing ? '' : `: ${value}`}`}
+          aria-expanded={open}
+          {...explainedBy(reason, error)}
+          disabled={disabled}
+          onPress={onPress}
+          style={({ pressed }) => [
+            styles.box,
+            error !== '' && styles.refused,
+            open && styles.open,
+            disabled && styles.disabled,
+            pressed && styles.pressed,
+          ]}
+        >
+          {icon && <Icon {...icon} size={20} color={disabled ? ink.quiet : ink.blue} />}
+          <AppText kind="input" color={missing || disabled ? 'quiet' : 'text'} numberOfLines={2} style={styles.value}>
+            {missing ? placeholder : value}
+          </AppText>
+          {after && <View style={styles.room} />}
+          <Icon name={open ? 'chevron-up' : 'chevron-down'} color={ink.quiet} />
+        </Pressable>
+        {after && <View style={styles.after}>{after}</View>}
+      </View>
+      {error !== '' && <FieldError id={reason} text={error} />}
+    </View>
+  );
+}
+
+const box = (width: number, borderColor: string) => ({ borderWidth: width, borderColor, paddingHorizontal: space.card - width });
+const styles = StyleSheet.create({
+  label: { marginBottom: moderatescale(6) },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.cards,
+    minHeight: moderatescale(48),
+    borderRadius: radius.card,
+    backgroundColor: surface.card,
+    ...box(1, line.edge),
+  },
+  open: box(2, ink.blue),
+  refused: box(2, ink.red),
+  disabled: { backgroundColor: surface.off, borderColor: surface.off },
+  pressed: { backgroundColor: surface.canvas },
+  value: { flex: 1 },
+  room: { width: moderatescale(32) },
+  after: { position: 'absolute', top: moderatescale(2), right: moderatescale(40) },
+});

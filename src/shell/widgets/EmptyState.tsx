@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+
+import { space, surface } from '../theme/look';
+import { Dots } from './Dots';
+import { Picture } from './Picture';
+
+type Props = {
+  loading?: boolean;
+  /** Alone in a `ScrollPage`: covers the room that the page leaves above and below its cards. */
+  inPage?: boolean;
+};
+
+/** What stands in place of rows: the loader while they are on their way, else the picture of an empty tray. */
+export function EmptyState({ loading = false, inPage = false }: Props) {
+  return (
+    <View style={[styles.middle, inPage && styles.page]}>{loading ? <Dots /> : <Picture name="no-data" size={150} label="No data" />}</View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, minHeight: 200, alignItems: 'center', justifyContent: 'center', backgroundColor: surface.card },
+  page: { marginVertical: -space.card },
+});

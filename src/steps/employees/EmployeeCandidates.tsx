@@ -1,0 +1,71 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { sameId } from '@/shell/store/compare';
+import type { Id } from '@/shell/store/records';
+import { ink, space } from '@/shell/theme/look';
+import { Chip } from '@/shell/widgets/Badge';
+import { Card } from '@/shell/widgets/Card';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { Icon } from '@/shell/widgets/Icon';
+import { PagedList } from '@/shell/widgets/PagedList';
+
+export type EmployeeRow = {
+  EmployeeIDPK: Id | null;
+  FirstName: string | null;
+  LastName: string | null;
+  DepartmentName: string | null;
+  DesignationName: string | null;
+};
+
+type Props = {
+  /** Undefined until there is an answer. */
+  rows: readonly EmployeeRow[] | undefined;
+  chosen: readonly EmployeeRow[];
+  onChoose(row: EmployeeRow): void;
+  /** Whether several can be chosen; one choice takes the place of another otherwise. */
+  several?: boolean;
+  /** The last row is on view: time for the next page. */
+  onEnd?(): void;
+  loadingMore?: boolean;
+  onRefresh?(): Promise<unknown>;
+};
+
+/** The employees who could take a piece of work, each with a box to choose them. */
+export function EmployeeCandidates({ rows, chosen, onChoose, several = false, onEnd, loadingMore, onRefresh }: Props) {
+  const isChosen = (row: EmployeeRow) => chosen.some(({ EmployeeIDPK }) => sameId(EmployeeIDPK, row.EmployeeIDPK));
+  return (
+    <PagedList
+      rows={rows ?? []}
+      keyOf={({ EmployeeIDPK }) => String(EmployeeIDPK)}
+      renderRow={(row) => (
+        <Candidate employee={row} chosen={isChosen(row)} role={several ? 'checkbox' : 'radio'} onPress={() => onChoose(row)} />
+      )}
+      loading={!rows}
+      onEnd={onEnd}
+      loadingMore={loadingMore}
+      onRefresh={onRefresh}
+    />
+  );
+}
+
+type CandidateProps = { employee: EmployeeRow; chosen: boolean; role: 'checkbox' | 'radio'; onPress(): void };
+
+function Candidate({ employee, chosen, role, onPress }: CandidateProps) {
+  const name = `${employee.FirstName ?? ''} ${employee.LastName ?? ''}`;
+  return (
+    <Pressable role={role} aria-checked={chosen} accessibilityLabel={name.trim()} onPress={onPress}>
+      <Card>
+        <View style={styles.head}>
+          <Chip text={employee.DesignationName ?? ''} color="green" />
+          <Icon name={chosen ? 'checkbox-marked' : 'checkbox-blank-outline'} color={chosen ? ink.green : ink.blue} />
+        </View>
+        <Gridview title="Employee Name " specvalue={name} lines={3} />
+        <Gridview title="Department Name " specvalue={employee.DepartmentName} />
+      </Card>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: space.pair },
+});

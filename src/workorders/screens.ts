@@ -1,0 +1,7 @@
+import type { ModuleScreens } from '@/shell/navigation/routes';
+
+import { Registorcomplaintstatus } from './Registorcomplaintstatus';
+
+export const screens: ModuleScreens = {
+  Registorcomplaintstatus,
+};
