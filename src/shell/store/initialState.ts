@@ -14,6 +14,7 @@ import type {
   TokenRecord,
   WorkOrderRow,
 } from './records';
+import type { AssetConditionRow } from './rows/preventive';
 
 const list = <Row = unknown>(): readonly Row[] => [];
 
@@ -201,9 +202,10 @@ export const initialState = {
   Statusvalue: 0 as number,
   // Preventive close-out
   AddedMaterialLength: '0' as string,
-  AssetConditionSelectedData: list(),
+  /** The one condition that was picked, or nothing. */
+  AssetConditionSelectedData: list<AssetConditionRow>(),
   CCMFeedBack: '' as string,
-  CCMRatings: '' as string,
+  CCMRatings: '' as string | number,
   GetPPMVideo: false as boolean,
   OccupantContactAdd: '' as string,
   OccupantEmailAdd: '' as string,
@@ -266,7 +268,7 @@ export const initialState = {
   SBCheckListDataCount: list(),
   Service_Based_EmpFeedBack: '' as string,
   Service_Based_Occupant_Remark: '' as string,
-  Service_Based_Ratings: '' as string,
+  Service_Based_Ratings: '' as string | number,
   servicebasedcardnumvalue: list<PhotoEntry>(),
   servicebasedcardnumvalueafter: list<PhotoEntry>(),
   // Log-sheet inspection
