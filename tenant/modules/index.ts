@@ -7,7 +7,9 @@ import { labels } from './assets/labels';
 import { assetPictures } from './assets/pictures';
 import { scannedAssets } from './assets/scanned';
 import { breakdownAssignment } from './breakdown/assignment';
+import { complaintDetail } from './breakdown/complaintDetail';
 import { breakdownLists } from './breakdown/lists';
+import { breakdownPickLists } from './breakdown/pickLists';
 import { dashboard } from './dashboard';
 import { employeePositions } from './employees';
 import { home } from './home';
@@ -19,6 +21,7 @@ import { account } from './session/account';
 import { portal } from './session/portal';
 import { passwordReset } from './session/reset';
 import { signIn } from './session/signIn';
+import { siteSettingQueries } from './siteSettings';
 
 export const modules: readonly Module[] = [
   signIn,
@@ -30,6 +33,9 @@ export const modules: readonly Module[] = [
   dashboard,
   breakdownLists,
   breakdownAssignment,
+  breakdownPickLists,
+  complaintDetail,
+  siteSettingQueries,
   plannedActions,
   employeePositions,
   sites,

@@ -1,0 +1,37 @@
+import { cleanText } from '@/shell/service/cleanText';
+import { hasValue, sameId } from '@/shell/store/compare';
+import type { State } from '@/shell/store/initialState';
+import type { SiteSettingRecord } from '@/shell/store/rows/pickLists';
+
+import type { PickList } from './lists';
+
+type Settings = State['SiteSettingListedDatas'];
+type Entries = Pick<State, PickList['pickedField'] | PickList['typedField'] | 'SelectedCCmComplaint'>;
+
+/** A flag is on when it is 0. Without site settings every flag is on. */
+const isOn = (settings: Settings, flag: string) => Array.isArray(settings) || sameId((settings as SiteSettingRecord)[flag], 0);
+
+export const isMandatory = (list: PickList, settings: Settings): boolean => isOn(settings, list.mandatoryFlag);
+
+export const acceptsTypedText = (list: PickList, settings: Settings): boolean => isOn(settings, list.freeTextFlag);
+
+const savedValue = ({ savedColumn }: PickList, { SelectedCCmComplaint: [row] }: Entries) =>
+  savedColumn === undefined ? undefined : row?.[savedColumn];
+
+/** The value that is shown and sent: the picked row's name, else the typed text, else what the work order has saved. */
+export function pickListValue(list: PickList, state: Entries): string | null {
+  const [picked] = state[list.pickedField];
+  const value = picked ? picked[list.nameColumn] : state[list.typedField] || savedValue(list, state);
+  return hasValue(value) ? String(value) : null;
+}
+
+/** Unlike `pickListValue`, this accepts an empty text saved on the work order: only a missing one counts as no value. */
+function isFilled(list: PickList, state: Entries): boolean {
+  const typed = state[list.typedField];
+  const hasTypedText = list.cleaned ? cleanText(typed).trim() !== '' : typed !== '';
+  return state[list.pickedField].length > 0 || hasTypedText || (savedValue(list, state) ?? null) !== null;
+}
+
+/** The message for the first mandatory list that has no value. */
+export const pickListRefusal = (lists: Record<string, PickList>, state: State): string | undefined =>
+  Object.values(lists).find((list) => isMandatory(list, state.SiteSettingListedDatas) && !isFilled(list, state))?.refusal;
