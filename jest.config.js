@@ -22,4 +22,5 @@ module.exports = {
     './test/listSizes.js',
     './test/restoreFetch.js',
   ],
+  setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), './test/beforeEach.ts'],
 };

@@ -11,3 +11,6 @@ export const refused = (error: string, code: number | string = 400) => ({ Output
 /** Answers of saves: the id of the saved row. */
 export const saved = (id: number | string) => [{ ...told(success(), 'Saved'), Data: { IDPK: id } }];
 export const notSaved = (error: string, code: number | string = 400) => [{ ...told(code, 'Failed', error), Data: {} }];
+
+/** Answer of a seek that finds no such record, so the save may follow. Its code is always the text "200". */
+export const seekPassed = () => [{ ...told('200', 'Success'), Data: {} }];

@@ -27,7 +27,7 @@ export type Path = {
   /** Which headers the call must carry: the service token, the user and session alone, or neither. */
   headers: 'token' | 'session' | 'none';
   /** How many slots `data` (or each of its records) must have: fewer or more is a mistake of the caller. */
-  slots?: number;
+  slots?: number | readonly number[];
   answer(call: Call): unknown;
 };
 
@@ -35,7 +35,15 @@ export type Path = {
  * One file of `modules/` answers for one subject. A query kind or a path belongs to one module. A path that
  * ends in "*" stands for each address with something in its place.
  */
-export type Module = { queries?: Record<string, Query>; paths?: Record<string, Path> };
+export type Module = {
+  /** By kind; or by select path and kind ("TavroCommonSelectHouseKeeping_API/KIND") where a kind means something else on each path. */
+  queries?: Record<string, Query>;
+  paths?: Record<string, Path>;
+  /** The kinds and paths that change data. Save paths (S1, S19, _Save) count without being listed. */
+  writes?: readonly string[];
+  /** By query kind: the slots that the app may leave out of the body. */
+  optionalSlots?: Record<string, readonly string[]>;
+};
 
 /** A request that the documents don't allow. It is answered with status 500 and kept for the test to see. */
 export class BadRequest extends Error {}

@@ -2,13 +2,11 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 
 import { refused } from './answers';
+import { createFaults } from './faults';
 import { BadRequest, Page, type Call, type Module, type Slots } from './module';
 import { modules } from './modules';
 import type { Organisation } from './organisation';
 import { createOrganisations } from './organisations';
-
-/** How a kind or path misbehaves: refuses with a message, answers late (milliseconds), or never answers. */
-export type Fault = { refuse: string } | { late: number } | 'silent';
 
 const selectPaths = ['TavroCommonSelect_API/', 'TavroCommonSelectFacilityAuditing_API/', 'TavroCommonSelectHouseKeeping_API/'];
 const selectFields = [
@@ -21,10 +19,16 @@ const selectFields = [
 ];
 
 /** Saves take a list of records and answer a list; everything else takes one record. */
-const isSave = (path: string) => /S(1|2|19)\/$|_(Save|Seek)\/$/.test(path);
+const isSave = (path: string) => /(S(1|2|19)|_Save|_Seek)\/?$/.test(path);
+const isSeek = (path: string) => /(S2|_Seek)\/?$/.test(path);
 
-const all = <Key extends 'queries' | 'paths'>(key: Key): NonNullable<Module[Key]> =>
-  Object.assign({}, ...modules.map((module) => module[key]));
+/** Merges the modules' tables. A kind or path that two modules claim is an error. */
+function merged<Entry>(tableOf: (module: Module) => Record<string, Entry> | undefined): Record<string, Entry> {
+  const entries = modules.flatMap((module) => Object.entries(tableOf(module) ?? {}));
+  const twice = entries.find(([name], index) => entries.findIndex(([other]) => other === name) !== index);
+  if (twice) throw new Error(`Two modules of the sample tenant answer ${twice[0]}`);
+  return Object.fromEntries(entries);
+}
 
 async function read(request: IncomingMessage): Promise<Buffer> {
   const parts: Buffer[] = [];
@@ -40,9 +44,11 @@ function personOf({ tokens, sessions, people }: Organisation, headers: Call['hea
 /** The sample tenant: the entity lookup and the organisations' web services, with their data in memory. */
 export function createTenant() {
   const organisations = createOrganisations();
-  const queries = all('queries');
-  const paths = all('paths');
-  const faults = new Map<string, Fault>();
+  const queries = merged((module) => module.queries);
+  const paths = merged((module) => module.paths);
+  const optionalSlots = merged((module) => module.optionalSlots);
+  const writes = new Set(modules.flatMap((module) => module.writes ?? []));
+  const { faults, failFirstWrites, faultFor } = createFaults();
   const badRequests: string[] = [];
   const requests: ({ name: string } & Pick<Call, 'body' | 'slots' | 'headers'>)[] = [];
   /** The slots of each request for a query kind or a path. */
@@ -51,9 +57,9 @@ export function createTenant() {
   const askQuery = (call: Call) => {
     const { slots } = call;
     const kind = String(slots.Type_varchar);
-    const query = queries[kind];
+    const query = queries[`${call.path}${kind}`] ?? queries[kind];
     const odd = Object.keys(slots).filter((field) => !selectFields.includes(field));
-    const missing = selectFields.filter((field) => !(field in slots));
+    const missing = selectFields.filter((field) => !(field in slots) && !optionalSlots[kind]?.includes(field));
     if (odd.length > 0 || missing.length > 0)
       throw new BadRequest(`${kind}: unknown ${odd.join() || 'none'}, missing ${missing.join() || 'none'}`);
     if (!query) throw new BadRequest(`Unknown query ${kind}`);
@@ -80,8 +86,8 @@ export function createTenant() {
     }
     if (isSave(call.path) !== Array.isArray(call.body.data) || call.records.length === 0)
       throw new BadRequest(`${call.path} takes ${isSave(call.path) ? 'a list of records' : 'one record'}`);
-    const wrong = path.slots === undefined ? undefined : call.records.find((record) => Object.keys(record).length !== path.slots);
-    if (wrong) throw new BadRequest(`${call.path} takes ${path.slots} slots, not ${Object.keys(wrong).length}`);
+    const wrong = path.slots && call.records.find((record) => ![path.slots].flat().includes(Object.keys(record).length));
+    if (wrong) throw new BadRequest(`${call.path} takes ${String(path.slots)} slots, not ${Object.keys(wrong).length}`);
     return path.answer(call);
   };
 
@@ -118,19 +124,20 @@ export function createTenant() {
     const isQuery = selectPaths.includes(path);
     const name = isQuery ? String(slots.Type_varchar) : path;
     requests.push({ name, body, slots, headers });
-    const fault = faults.get(name) ?? faults.get('*');
+    const fault = faultFor(name, isJson ? body : raw.length, writes.has(name) || (isSave(path) && !isSeek(path)));
     if (fault === 'silent') {
       request.socket.destroy();
       return true;
     }
-    if (fault && 'late' in fault) await new Promise((resolve) => setTimeout(resolve, fault.late));
+    if (typeof fault === 'object' && 'late' in fault) await new Promise((resolve) => setTimeout(resolve, fault.late));
     try {
-      if (fault && 'refuse' in fault) {
+      if (typeof fault === 'object' && 'refuse' in fault) {
         const told = refused(fault.refuse);
         reply(isSave(path) ? [{ ...told.Output, Data: {} }] : told);
       } else {
         const said = await (isQuery ? askQuery(call) : askPath(call, request.method));
-        if (said instanceof Page) response.writeHead(200, { 'content-type': said.type }).end(said.content);
+        if (fault === 'answerDropped') request.socket.destroy();
+        else if (said instanceof Page) response.writeHead(200, { 'content-type': said.type }).end(said.content);
         else reply(said);
       }
     } catch (error) {
@@ -148,7 +155,7 @@ export function createTenant() {
     return found.organisation;
   };
 
-  return { organisation, faults, badRequests, requests, asked, answer };
+  return { organisation, faults, failFirstWrites, badRequests, requests, asked, answer };
 }
 
 /** Starts the tenant on a free port, for a test. */

@@ -5,7 +5,7 @@ import { App } from '@/shell/App';
 import type { ScreensProps } from '@/shell/navigation/Screens';
 import { cdispatch } from '@/shell/store';
 import { initialState } from '@/shell/store/initialState';
-import type { StoreAction } from '@/shell/store/reducer';
+import { isWritable } from '@/shell/store/reducer';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { startTenant } from '../tenant/service';
@@ -14,9 +14,11 @@ import { storedSession } from './storedSession';
 // A busy machine takes its time to load a screen.
 configure({ asyncUtilTimeout: 10_000 });
 
+export type Tenant = Awaited<ReturnType<typeof startTenant>>;
+
 /** A sample tenant of the test's own, closed after it. A request that the service doesn't know fails the test. */
 export function useTenant() {
-  const running = {} as Awaited<ReturnType<typeof startTenant>>;
+  const running = {} as Tenant;
   beforeEach(async () => {
     Object.assign(running, await startTenant());
   });
@@ -28,18 +30,12 @@ export function useTenant() {
 }
 
 /** Stores on the device what a sign-in leaves there. */
-export const signIn = (tenant: Awaited<ReturnType<typeof startTenant>>, login?: string, key?: string) =>
+export const signIn = (tenant: Tenant, login?: string, key?: string) =>
   AsyncStorage.multiSet(storedSession(tenant.organisation(key), tenant.url, login));
 
 /** The whole app with the given screens open, the last one on top. Everything starts from its first values. */
 export async function openPhone(start?: ScreensProps['start'], routes?: ScreensProps['routes']) {
-  for (const [type, payload] of Object.entries(initialState)) {
-    try {
-      cdispatch({ type, payload } as StoreAction);
-    } catch {
-      // The few fields that nothing can change.
-    }
-  }
+  for (const type of Object.keys(initialState).filter(isWritable)) cdispatch({ type, payload: initialState[type] });
   const phone = render(<App start={start} routes={routes} />);
   await act(async () => {});
   return phone;

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { Fault } from '@tenant/faults';
 import { activities } from '@tenant/modules/activity';
-import type { Fault } from '@tenant/service';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 

@@ -9,6 +9,7 @@ import type { Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
+import { onLogout } from '@/shell/store/logout';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
@@ -26,6 +27,7 @@ async function orNoData<Row>(asked: Promise<Answer<Row>>): Promise<Answer<Row>> 
 
 /** The arrival or departure that is being noted. Leaving the screen doesn't stop it, so the next one waits for it. */
 let noting: Promise<void> = Promise.resolve();
+onLogout(() => (noting = Promise.resolve()));
 
 /** Notes when a technician comes to a site (IN) and leaves it (OUT). In between the arrival stays with the device. */
 export function ArrivedatSite() {

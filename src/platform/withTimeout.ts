@@ -1,9 +1,18 @@
-/** Does something that listens to a signal, and ends it by that signal when it takes longer than `limit` milliseconds. */
+/**
+ * Aborts `work` through its signal and rejects after `limit` milliseconds. The limit is raced against the work because
+ * on iOS reading an aborted response body never settles.
+ */
 export async function withTimeout<Result>(limit: number, work: (signal: AbortSignal) => Promise<Result>): Promise<Result> {
-  const ending = new AbortController();
-  const timer = setTimeout(() => ending.abort(), limit);
+  const controller = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject(new Error(`Timed out after ${limit} ms`));
+      controller.abort();
+    }, limit);
+  });
   try {
-    return await work(ending.signal);
+    return await Promise.race([work(controller.signal), timeout]);
   } finally {
     clearTimeout(timer);
   }

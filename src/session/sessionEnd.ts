@@ -3,7 +3,7 @@ import { deleteSecret, readSecret, saveSecret } from '@/platform/secret';
 import { tenantAddress, type Answer } from '@/shell/service';
 import { readAnswer } from '@/shell/service/answers';
 import { fromBase64 } from '@/shell/service/base64';
-import { send, timeLimits, tokenHeaders } from '@/shell/service/client';
+import { sendAcrossLogout, timeLimits, tokenHeaders } from '@/shell/service/client';
 import { serviceToken } from '@/shell/service/token';
 
 type Ending = { address: string; headers: Record<string, string>; body: unknown };
@@ -28,7 +28,7 @@ export async function endingOfSession(): Promise<Ending> {
 }
 
 export const endSession = async ({ address, headers, body }: Ending): Promise<Answer<unknown>> =>
-  readAnswer(await send(address, { headers, body, limit: patience }));
+  readAnswer(await sendAcrossLogout(address, { headers, body, limit: patience }));
 
 let trying: ReturnType<typeof setTimeout> | undefined;
 

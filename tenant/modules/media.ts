@@ -108,6 +108,7 @@ const withId = (id: number) => [{ ...saved(id)[0], Data: [{ IDPK: id }] }];
 
 /** The media store: what is attached to the records of every other subject. */
 export const media: Module = {
+  writes: ['CCMIMAGEDELETE', 'FACILITYAUDITINGIMAGEDELETE'],
   queries: { CCMIMAGEDELETE: removal, FACILITYAUDITINGIMAGEDELETE: removal },
   paths: {
     'FP10S1/': {

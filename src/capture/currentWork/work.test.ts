@@ -1,6 +1,7 @@
 import { cdispatch, getState } from '@/shell/store';
+import { resetUserState } from '@/shell/store/logout';
 
-import { forgetWork, openWork } from './work';
+import { openWork } from './work';
 
 const recordShown = () => getState().WORKINPROCESSIDPK;
 
@@ -34,7 +35,7 @@ test('after a logout nothing of the work in hand is left for the next user', asy
   const claim = jest.fn().mockResolvedValue(9003);
   const opening = { module: 'analysis', key: 43, claim };
   await openWork(opening).pending.save('line', () => Promise.reject(new Error('No connection')));
-  forgetWork();
+  resetUserState();
   const work = openWork(opening);
   expect(claim).toHaveBeenCalledTimes(2);
   expect(await work.pending.repeat()).toBeUndefined();

@@ -4,6 +4,7 @@ import { forgetPurpose } from '@/platform/photoPurpose';
 import { noAnswer } from '@/shell/dialogs';
 import { cdispatch } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
+import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { Id } from '@/shell/store/records';
 
@@ -109,8 +110,8 @@ export const closeWork = (): void => inHand.set(undefined);
 export const hasUnsentWork = (): boolean => [...pending.values()].some((saves) => !saves.isEmpty());
 
 /** After a logout: the next user, perhaps of another tenant, has work orders of the same keys. */
-export function forgetWork(): void {
+onLogout(() => {
   closeWork();
   pending.clear();
   void forgetPurpose();
-}
+});

@@ -1,11 +1,11 @@
-import { forgetWork, hasUnsentWork } from '@/capture/currentWork/work';
+import { hasUnsentWork } from '@/capture/currentWork/work';
 import { log } from '@/platform/log';
 import { deleteSecret } from '@/platform/secret';
 import { CommonStorageSave, readStored, removeStored } from '@/platform/storage';
 import { alert, confirm, toastFailure } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { isTokenUnknown, RefreshSessionToken } from '@/shell/service/token';
-import { cdispatch } from '@/shell/store';
+import { resetUserState } from '@/shell/store/logout';
 
 import { endingOfSession, endSession, endSessionLater } from '../sessionEnd';
 
@@ -14,14 +14,13 @@ const allTheSame = 'The server did not end your session. Do you want to log out 
 
 /** Removes the user from the phone, and goes to where the next one signs in. */
 async function forgetUser(): Promise<void> {
-  await deleteSecret('Password').catch((failure) => log('Password copy not removed', failure));
-  forgetWork();
   await removeStored('OrganisationID', 'UserGroupID', 'EmployeeID', 'UserID', 'SessionID', 'Username');
+  resetUserState();
+  await deleteSecret('Password').catch((failure) => log('Password copy not removed', failure));
   // The next sign-in fetches the phone's push token again.
   await CommonStorageSave('pushtoken', '');
   const portal = await readStored('WebUrl');
   void alert('logged out sucessfully');
-  cdispatch({ type: 'CCMComplaintReload', payload: '' });
   openRoute(portal === null ? 'login' : 'WebviewPage');
 }
 

@@ -1,3 +1,4 @@
+import { onLogout } from '../store/logout';
 import { observable } from '../store/observable';
 
 export type Choice = { text: string; kind: 'main' | 'safe' };
@@ -9,8 +10,15 @@ const questions = observable<readonly Question[]>([]);
 const toast = observable<VisibleToast | null>(null);
 let lastId = 0;
 
+onLogout(() => {
+  questions.set([]);
+  hideToast();
+});
+
 export const useQuestions = questions.useValue;
 export const useToast = toast.useValue;
+export const openDialog = (): Question | undefined => questions.get()[0];
+export const visibleToast = toast.get;
 export const isDialogOpen = (): boolean => questions.get().length > 0;
 
 function ask(title: string, text: string, choices: readonly Choice[]): Promise<string> {
@@ -47,5 +55,10 @@ export function showToast(message: string, duration = 2500, look: ToastStyle = {
   clearTimeout(closing);
   const id = (lastId += 1);
   toast.set({ ...look, id, message });
-  closing = setTimeout(() => toast.set(null), duration);
+  closing = setTimeout(hideToast, duration);
+}
+
+export function hideToast(): void {
+  clearTimeout(closing);
+  toast.set(null);
 }

@@ -1,8 +1,10 @@
 import { useState, useSyncExternalStore } from 'react';
 
+import { onLogout } from '../store/logout';
 import { observable } from '../store/observable';
 
 const underway = observable<readonly unknown[]>([]);
+onLogout(() => underway.set([]));
 
 /**
  * `run` does one thing at a time: a second call while the first one works does nothing. The busy state ends

@@ -1,5 +1,6 @@
 import { createNavigationContainerRef, useRoute } from '@react-navigation/native';
 
+import { onLogout } from '../store/logout';
 import type { RouteName, Routes } from './routes';
 
 export const navigation = createNavigationContainerRef<Routes>();
@@ -8,6 +9,7 @@ type Parameters_<Name extends RouteName> = undefined extends Routes[Name] ? [par
 
 /** The latest opening of a screen whose code is still on its way. */
 let waiting: (() => void) | undefined;
+onLogout(() => (waiting = undefined));
 
 export function openPendingRoute(): void {
   const open = waiting;

@@ -2,28 +2,37 @@ import { log } from '@/platform/log';
 import { readStored } from '@/platform/storage';
 import { withTimeout } from '@/platform/withTimeout';
 
-/**
- * How long a request may take, how long a panel may hold the whole screen for one, and after what time one that
- * nobody waits for is tried again, in milliseconds.
- */
+import { dropAfterLogout } from '../store/logout';
+
+/** In milliseconds: for a request, for one with pictures, for a panel that blocks the screen, and between background retries. */
 export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000, retry: 60_000 };
 
 const json = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
 type Request = { method?: 'GET' | 'POST'; headers?: Record<string, string>; body?: unknown; limit?: number };
 
-/** Sends a request and gives the parsed answer whatever its HTTP status, or nothing: no connection, no JSON, too late. */
-export async function send(address: string, { method = 'POST', headers, body, limit = timeLimits.answer }: Request): Promise<unknown> {
+/** Like `send`, for the request that ends a session: its answer is still needed after the logout. */
+export async function sendAcrossLogout(
+  address: string,
+  { method = 'POST', headers, body, limit = timeLimits.answer }: Request,
+): Promise<unknown> {
   try {
     return await withTimeout(limit, async (signal) => {
       const response = await fetch(address, { method, headers: { ...json, ...headers }, body: JSON.stringify(body), signal });
-      return response.json();
+      // Expo's fetch keeps a byte-order mark, which JSON.parse rejects.
+      return JSON.parse((await response.text()).replace(/^\uFEFF/, '')) as unknown;
     });
   } catch (failure) {
     log('No answer', address, failure);
     return undefined;
   }
 }
+
+/**
+ * Sends a request and resolves with the parsed answer, whatever its HTTP status; with undefined when there is no
+ * connection, no JSON or a timeout. An answer that arrives after a logout is dropped.
+ */
+export const send = (address: string, request: Request): Promise<unknown> => dropAfterLogout(sendAcrossLogout(address, request));
 
 /** The address of a path of the tenant. */
 export const tenantAddress = async (path: string): Promise<string> => `${(await readStored('userkey')) ?? ''}${path}`;

@@ -2,6 +2,7 @@ import { log } from '@/platform/log';
 import { CommonStorageSave, readStored } from '@/platform/storage';
 
 import { cdispatch, getState } from '../store';
+import { onLogout } from '../store/logout';
 import type { TokenRecord } from '../store/records';
 import type { Answer } from './answers';
 import { toBase64 } from './base64';
@@ -12,6 +13,8 @@ const lifetime = 10 * 60_000;
 let created: { at: number; session: string | null } = { at: 0, session: null };
 /** The creation under way, which everybody who needs a token waits for. */
 let creating: Promise<void> | undefined;
+
+onLogout(() => (creating = undefined));
 
 async function create(): Promise<void> {
   const session = await readStored('SessionID');

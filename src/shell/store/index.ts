@@ -2,10 +2,30 @@ import { createContext, useContext, useEffect, useEffectEvent, useSyncExternalSt
 
 import { createStore } from './createStore';
 import { initialState, type State } from './initialState';
+import { onLogout } from './logout';
+import { isWritable } from './reducer';
 
 const store = createStore(initialState);
 
 export const { cdispatch, getState, replaceQuietly } = store;
+
+/** These describe the device or the tenant, or are replaced by the next sign-in. */
+const keptAfterLogout: readonly string[] = [
+  'Internet',
+  'Netinfo',
+  'Mainurls',
+  'StarRating',
+  'StartActivityData',
+  'token',
+  'IsKVDTech',
+  'FAImgMan',
+];
+
+onLogout(() => {
+  for (const type of Object.keys(initialState).filter(isWritable)) {
+    if (!keptAfterLogout.includes(type) && getState()[type] !== initialState[type]) cdispatch({ type, payload: initialState[type] });
+  }
+});
 
 /**
  * Hands the store to every screen: {`cstate`, `cdispatch`} and the subscription behind `useFields`.

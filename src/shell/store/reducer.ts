@@ -10,8 +10,10 @@ export type ActionOn<Name extends Field> = { type: Name; payload: State[Name] };
 /** Any action, for lists of them. */
 export type StoreAction = { [Name in Field]: ActionOn<Name> }[Field];
 
+export const isWritable = (name: string): name is Field => !(fixed as readonly string[]).includes(name);
+
 export function l1Reducer<Name extends Field>(state: State, { type, payload }: ActionOn<Name>): State {
-  if (!Object.hasOwn(state, type) || (fixed as readonly string[]).includes(type)) {
+  if (!Object.hasOwn(state, type) || !isWritable(type)) {
     throw new Error(`Unhandled action type: ${type}`);
   }
   return { ...state, [type]: payload };

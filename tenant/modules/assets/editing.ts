@@ -34,6 +34,7 @@ const pickList =
 
 /** What a technician can correct in the register, with the lists to choose from. */
 export const assetEditing: Module = {
+  writes: ['UPDATEASSETREGISTRY'],
   queries: {
     ASSETFLOORIDPK: pickList('FloorName', ({ p1, p2 }) => [
       ...new Map(inBuilding(p1, p2).map(({ FloorID, FloorName }) => [FloorID, { FloorIDPK: FloorID, FloorName }])).values(),

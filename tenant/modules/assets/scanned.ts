@@ -26,6 +26,7 @@ const askedFor = ({ p1, p6 }: Slots) => {
 
 /** What the scanner and the pages about a scanned asset ask. */
 export const scannedAssets: Module = {
+  writes: ['ASSETCHANGE'],
   queries: {
     BarCodeStatus: () => rows(statuses.map((StatusName, index) => ({ PPMStatusIDPK: index + 1, StatusName }))),
 

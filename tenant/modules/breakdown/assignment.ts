@@ -44,6 +44,7 @@ function assign({ organisation, slots }: Call) {
 
 /** Who works on a breakdown: taking it, refusing it, handing it on. */
 export const breakdownAssignment: Module = {
+  writes: ['EMPACCPT'],
   queries: {
     EMPACCPT: ({ p1, p2, p6, group }, { organisation, person }) => {
       if (![1, 2, 3].includes(p2 as number) || (p2 === 1) !== (p6 === null))

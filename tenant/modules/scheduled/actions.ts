@@ -9,6 +9,7 @@ const find = (organisation: Organisation, plan: Plan, id: unknown) =>
 
 /** What can be done with a planned work order before it is started. */
 export const plannedActions: Module = {
+  writes: ['MISSINGASSETUP', 'AUTOSTAFFASSIGNMENTFA'],
   queries: {
     MISSINGASSETUP: ({ p1, p2, user }, { organisation }) => {
       if (p2 !== user) throw new BadRequest('The report names its user twice');

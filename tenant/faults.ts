@@ -1,0 +1,32 @@
+/**
+ * How a request misbehaves: it is refused with a message, answered late (milliseconds), dropped before it is
+ * stored ('silent'), or stored with its answer dropped ('answerDropped').
+ */
+export type Fault = { refuse: string } | { late: number } | 'silent' | 'answerDropped';
+
+/** Timestamps and generated file names may change between two tries of the same request. */
+const fingerprint = (name: string, body: unknown) => `${name} ${JSON.stringify(body).replace(/[\d :_-]{8,}/g, '#')}`;
+
+/** The faults that tests inject. */
+export function createFaults() {
+  /** By query kind or path; "*" stands for every request. */
+  const faults = new Map<string, Fault>();
+  const sent = new Set<string>();
+  let firstWrites: { fault: Fault; except: readonly string[] } | undefined;
+
+  /** From now on each writing request fails the first time it is sent. */
+  const failFirstWrites = (fault: Fault | undefined, except: readonly string[] = []) => {
+    firstWrites = fault && { fault, except };
+  };
+
+  const faultFor = (name: string, body: unknown, isWrite: boolean): Fault | undefined => {
+    const fixed = faults.get(name) ?? faults.get('*');
+    if (fixed || !isWrite || !firstWrites || firstWrites.except.includes(name)) return fixed;
+    const key = fingerprint(name, body);
+    if (sent.has(key)) return undefined;
+    sent.add(key);
+    return firstWrites.fault;
+  };
+
+  return { faults, failFirstWrites, faultFor };
+}

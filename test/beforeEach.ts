@@ -1,0 +1,9 @@
+import { resetUserState } from '@/shell/store/logout';
+
+beforeEach(resetUserState);
+
+// Answers of the sample tenant arrive over real HTTP, outside act(). Tests wait for what they expect instead.
+const logError = console.error;
+console.error = (message: unknown, ...rest: unknown[]) => {
+  if (!/not wrapped in act|not configured to support act/.test(String(message))) logError(message, ...rest);
+};
