@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { saveActivity } from '@/capture/activity/activityRecord';
 import { alert, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
+import { LookupSheet } from '@/shell/lookups/LookupSheet';
 import { PickField } from '@/shell/lookups/PickField';
-import { ServicePickSheet } from '@/shell/lookups/ServicePickSheet';
 import type { Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState, useWatch } from '@/shell/store';
@@ -107,7 +107,7 @@ export function ArrivedatSite() {
         ))}
       </Card>
       {picking === 'contract' && (
-        <ServicePickSheet
+        <LookupSheet
           title="Contract"
           ask={() => orNoData(contracts())}
           idColumn="ContractIDPK"
@@ -121,7 +121,7 @@ export function ArrivedatSite() {
         />
       )}
       {picking === 'location' && (
-        <ServicePickSheet
+        <LookupSheet
           title="Location"
           ask={() => orNoData(localities())}
           idColumn="LocalityIDPK"

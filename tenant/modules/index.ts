@@ -13,9 +13,10 @@ import { breakdownPickLists } from './breakdown/pickLists';
 import { dashboard } from './dashboard';
 import { employeePositions } from './employees';
 import { home } from './home';
+import { masterData } from './masterData';
 import { media } from './media';
+import { placeLookups } from './places/lookups';
 import { placePictures } from './places/pictures';
-import { sites } from './places/sites';
 import { plannedActions } from './scheduled/actions';
 import { account } from './session/account';
 import { portal } from './session/portal';
@@ -38,7 +39,8 @@ export const modules: readonly Module[] = [
   siteSettingQueries,
   plannedActions,
   employeePositions,
-  sites,
+  placeLookups,
+  masterData,
   placePictures,
   scannedAssets,
   assetEditing,

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import type { PagedRow } from '@/shell/hooks/pages';
+import { LookupSheet } from '@/shell/lookups/LookupSheet';
 import { PickField } from '@/shell/lookups/PickField';
-import { ServicePickSheet } from '@/shell/lookups/ServicePickSheet';
 import type { AssetDetailRow, Id } from '@/shell/store/records';
 import { Card } from '@/shell/widgets/Card';
 import { IconButton } from '@/shell/widgets/IconButton';
@@ -58,7 +58,7 @@ export function Picks({ asset, change, onChange, disabled, marksMissing }: Props
         );
       })}
       {picking && (
-        <ServicePickSheet
+        <LookupSheet
           title={pickLists[picking].title}
           ask={(page, search) => lists.ask(picking, change, page, search)}
           idColumn={pickLists[picking].id}
@@ -66,7 +66,7 @@ export function Picks({ asset, change, onChange, disabled, marksMissing }: Props
           chosen={change[picking].id}
           onChoose={(row) => SelectAssetPick(picking, row)}
           onClose={() => setPicking(undefined)}
-          searches
+          search="service"
           paged
         />
       )}

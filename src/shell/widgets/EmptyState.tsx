@@ -2,18 +2,30 @@ import { StyleSheet, View } from 'react-native';
 
 import { space, surface } from '../theme/look';
 import { Dots } from './Dots';
+import { LoadFailure } from './LoadFailure';
 import { Picture } from './Picture';
 
 type Props = {
   loading?: boolean;
+  /** Why the rows could not be loaded. */
+  failure?: string;
+  onRetry?(): void;
   /** Alone in a `ScrollPage`: covers the room that the page leaves above and below its cards. */
   inPage?: boolean;
 };
 
-/** What stands in place of rows: the loader while they are on their way, else the picture of an empty tray. */
-export function EmptyState({ loading = false, inPage = false }: Props) {
+/** What stands in place of rows: the loader while they are on their way, why they failed, or the picture of an empty tray. */
+export function EmptyState({ loading = false, failure, onRetry, inPage = false }: Props) {
   return (
-    <View style={[styles.middle, inPage && styles.page]}>{loading ? <Dots /> : <Picture name="no-data" size={150} label="No data" />}</View>
+    <View style={[styles.middle, inPage && styles.page]}>
+      {loading ? (
+        <Dots />
+      ) : failure ? (
+        <LoadFailure message={failure} onRetry={onRetry} />
+      ) : (
+        <Picture name="no-data" size={150} label="No data" />
+      )}
+    </View>
   );
 }
 

@@ -5,10 +5,13 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { space } from '../theme/look';
 import { Dots } from './Dots';
 import { EmptyState } from './EmptyState';
+import { LoadFailure } from './LoadFailure';
 import { usePullToRefresh } from './usePullToRefresh';
 import { WaitingMark } from './WaitingMark';
 
 type Props<Row> = {
+  /** Names the list for a screen reader. */
+  label?: string;
   rows: readonly Row[];
   keyOf(row: Row): string;
   /**
@@ -26,12 +29,16 @@ type Props<Row> = {
   onEnd?(): void;
   /** The next page is on its way. */
   loadingMore?: boolean;
+  /** Why the last request failed: shown in place of the rows, or under them. */
+  failure?: string;
+  onRetry?(): void;
   /** Scrolls with the rows, above them. */
   header?: ReactElement;
 };
 
 /** A long list of cards: fast to scroll at any length, with the next page at its end. */
 export function PagedList<Row>({
+  label,
   rows,
   keyOf,
   renderRow,
@@ -40,14 +47,16 @@ export function PagedList<Row>({
   onRefresh,
   onEnd,
   loadingMore = false,
+  failure,
+  onRetry,
   header,
 }: Props<Row>) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
   return (
-    <View style={styles.fill} {...area}>
+    <View role={label ? 'region' : undefined} accessibilityLabel={label} style={styles.fill} {...area}>
       {loading || rows.length === 0 ? (
         <ScrollView {...scroll} style={styles.fill} contentContainerStyle={styles.grow}>
-          <EmptyState loading={loading} />
+          <EmptyState loading={loading} failure={failure} onRetry={onRetry} />
         </ScrollView>
       ) : (
         <FlashList
@@ -57,7 +66,9 @@ export function PagedList<Row>({
           renderItem={({ item }) => renderRow(item)}
           ItemSeparatorComponent={Gap}
           ListHeaderComponent={header}
-          ListFooterComponent={<View style={styles.foot}>{loadingMore && <Dots />}</View>}
+          ListFooterComponent={
+            <View style={styles.foot}>{loadingMore ? <Dots /> : failure ? <LoadFailure message={failure} onRetry={onRetry} /> : null}</View>
+          }
           onEndReached={onEnd}
           onEndReachedThreshold={0.1}
           keyboardShouldPersistTaps="handled"

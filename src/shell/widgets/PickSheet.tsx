@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { FlatList, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { sameId } from '../store/compare';
@@ -8,28 +8,58 @@ import { AppText } from './AppText';
 import { Dots } from './Dots';
 import { EmptyState } from './EmptyState';
 import { Icon } from './Icon';
+import { LoadFailure } from './LoadFailure';
 import { SearchField } from './SearchField';
 import { Sheet } from './Sheet';
 
 type Props<Row> = {
   title: string;
+  subtitle?: string;
   rows: readonly Row[];
   idOf(row: Row): string | number;
   /** Some rows of a service have none. */
   nameOf(row: Row): string | null | undefined;
+  /** Shown before the name. */
+  codeOf?(row: Row): string;
   /** The id of the row that is chosen now. */
   chosen?: string | number | null;
   onChoose(row: Row): void;
   onClose(): void;
   /** For rows that the service searches. Without it the sheet looks through the names of its rows. */
   onSearch?(text: string): void;
+  /** False hides the search field. */
+  searchable?: boolean;
+  searchPlaceholder?: string;
+  /** A button beside the search field. */
+  searchAction?: ReactNode;
   /** The last row is on view: time for the next page. */
   onEnd?(): void;
   loading?: boolean;
+  /** Why the last request failed: shown in place of the rows, or under them. */
+  failure?: string;
+  onRetry?(): void;
 };
 
 /** The rows of a pick list. The host closes it, also after a choice. */
-export function PickSheet<Row>({ title, rows, idOf, nameOf, chosen, onChoose, onClose, onSearch, onEnd, loading = false }: Props<Row>) {
+export function PickSheet<Row>({
+  title,
+  subtitle,
+  rows,
+  idOf,
+  nameOf,
+  codeOf,
+  chosen,
+  onChoose,
+  onClose,
+  onSearch,
+  searchable = true,
+  searchPlaceholder,
+  searchAction,
+  onEnd,
+  loading = false,
+  failure,
+  onRetry,
+}: Props<Row>) {
   const [typed, setTyped] = useState('');
   const [height, setHeight] = useState(0);
   const look = (text: string) => {
@@ -37,7 +67,7 @@ export function PickSheet<Row>({ title, rows, idOf, nameOf, chosen, onChoose, on
     onSearch?.(text);
   };
   const wanted = typed.trim().toLowerCase();
-  const shown = onSearch ? rows : rows.filter((row) => (nameOf(row) ?? '').toLowerCase().includes(wanted));
+  const shown = onSearch ? rows : rows.filter((row) => `${codeOf?.(row) ?? ''} ${nameOf(row) ?? ''}`.toLowerCase().includes(wanted));
   // Rows that need no scrolling never reach the end by it.
   const heights = useRef({ list: 0, rows: 0 });
   const measure = (known: Partial<typeof heights.current>) => {
@@ -46,26 +76,38 @@ export function PickSheet<Row>({ title, rows, idOf, nameOf, chosen, onChoose, on
   };
   return (
     <Sheet title={title} onClose={onClose}>
-      {(onSearch || rows.length > fewRows) && (
+      {subtitle !== undefined && (
+        <AppText kind="label" color="quiet" style={styles.subtitle}>
+          {subtitle}
+        </AppText>
+      )}
+      {searchable && (onSearch || rows.length > fewRows) && (
         <View style={styles.search}>
-          <SearchField value={typed} onChangeText={look} />
+          <View style={styles.name}>
+            <SearchField value={typed} onChangeText={look} placeholder={searchPlaceholder} />
+          </View>
+          {searchAction}
         </View>
       )}
       <FlatList
-        {...(shown.length > 0 && listOfOptions)}
+        {...(shown.length > 0 && listOfOptions && { ...listOfOptions, accessibilityLabel: title.trim() })}
         data={shown}
-        keyExtractor={(row) => String(idOf(row))}
-        renderItem={({ item }) => <PickRow name={nameOf(item) ?? ''} chosen={sameId(idOf(item), chosen)} onPress={() => onChoose(item)} />}
+        keyExtractor={(row, index) => `${idOf(row)} ${index}`}
+        renderItem={({ item }) => (
+          <PickRow code={codeOf?.(item)} name={nameOf(item) ?? ''} chosen={sameId(idOf(item), chosen)} onPress={() => onChoose(item)} />
+        )}
         keyboardShouldPersistTaps="handled"
         onEndReached={onEnd}
         onEndReachedThreshold={0.5}
         onContentSizeChange={(_, rowsHeight) => measure({ rows: rowsHeight })}
-        ListEmptyComponent={<EmptyState loading={loading} />}
+        ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} />}
         ListFooterComponent={
-          loading && shown.length > 0 ? (
+          shown.length === 0 ? null : loading ? (
             <View style={styles.more}>
               <Dots />
             </View>
+          ) : failure ? (
+            <LoadFailure message={failure} onRetry={onRetry} />
           ) : null
         }
         // The sheet keeps its height while a search shortens the list.
@@ -79,15 +121,20 @@ export function PickSheet<Row>({ title, rows, idOf, nameOf, chosen, onChoose, on
   );
 }
 
-function PickRow({ name, chosen, onPress }: { name: string; chosen: boolean; onPress(): void }) {
+function PickRow({ code, name, chosen, onPress }: { code?: string; name: string; chosen: boolean; onPress(): void }) {
   return (
     <Pressable
       role="option"
-      accessibilityLabel={name}
+      accessibilityLabel={code ? `${code} ${name}` : name}
       aria-selected={chosen}
       onPress={onPress}
       style={({ pressed }) => [styles.row, chosen ? styles.chosen : pressed && styles.pressed]}
     >
+      {Boolean(code) && (
+        <AppText kind="label" color="quiet" numberOfLines={2} style={styles.code}>
+          {code}
+        </AppText>
+      )}
       <AppText kind={chosen ? 'header' : 'input'} color={chosen ? 'blue' : 'text'} numberOfLines={2} style={styles.name}>
         {name}
       </AppText>
@@ -102,7 +149,8 @@ const listOfOptions = Platform.OS === 'web' && { role: 'listbox' as 'list' };
 const fewRows = 6;
 
 const styles = StyleSheet.create({
-  search: { paddingHorizontal: space.sheet, paddingBottom: space.part },
+  subtitle: { paddingHorizontal: space.sheet, paddingBottom: space.part },
+  search: { flexDirection: 'row', alignItems: 'center', gap: space.part, paddingHorizontal: space.sheet, paddingBottom: space.part },
   list: { flexGrow: 0, flexShrink: 1 },
   row: {
     flexDirection: 'row',
@@ -116,6 +164,7 @@ const styles = StyleSheet.create({
   },
   chosen: { backgroundColor: tint.blue },
   pressed: { backgroundColor: surface.canvas },
+  code: { width: moderatescale(76) },
   name: { flex: 1 },
   more: { padding: space.sheet },
 });
