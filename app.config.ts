@@ -1,6 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 
-import versions from '@/platform/versions.json';
+import versions from './src/platform/versions.json';
 
 const microphonePermission = 'The microphone records your voice notes and writes down what you dictate.';
 const cameraPermission = 'The camera takes photos and videos of your work and scans the codes of assets.';
