@@ -1,3 +1,4 @@
+import { blobToBase64 } from './files.web';
 import type * as Phone from './stampPhoto';
 
 export type { Print } from './stampPhoto';
@@ -18,14 +19,6 @@ function loadWorker(): Promise<Worker> {
 // Early, while there is a connection.
 loadWorker().catch(() => {});
 
-const toBase64 = (image: Blob): Promise<string> =>
-  new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).replace(/^.*,/, ''));
-    reader.onerror = () => reject(reader.error ?? new Error('The picture could not be read.'));
-    reader.readAsDataURL(image);
-  });
-
 export const stampPhoto: typeof Phone.stampPhoto = async (uri, time, print) => {
   const worker = await loadWorker();
   const { port1: answer, port2 } = new MessageChannel();
@@ -35,7 +28,7 @@ export const stampPhoto: typeof Phone.stampPhoto = async (uri, time, print) => {
         data.image ? resolve(data.image) : reject(new Error(data.error));
       worker.postMessage({ uri, time, print }, [port2]);
     });
-    return await toBase64(image);
+    return await blobToBase64(image);
   } finally {
     answer.close();
   }

@@ -23,9 +23,9 @@ type Opening = {
   recordId?: Id | null;
   /**
    * Tells the service who carries it out, and gives the stage record that it answers. It is sent for a resumed work
-   * order too, whose own record stays.
+   * order too, whose own record stays. Pages before the claim leave it out: their saves are still retried before the upload.
    */
-  claim: Owner;
+  claim?: Owner;
 };
 
 /** The work order being carried out. */
@@ -35,6 +35,7 @@ export type Work = Pick<Opening, 'module' | 'key'> & {
   recordId: Owner;
   /** Whether an answer that was asked for this row still belongs to the work in hand. */
   isStill(key: Id): boolean;
+  hasClaim: boolean;
   pending: Pending;
 };
 
@@ -57,7 +58,7 @@ export const usePendingSaves = (): Pending => inHand.useValue()?.pending ?? pend
 function createWork({ module, key, recordId: known, claim }: Opening): Work {
   let claiming: Promise<Id> | undefined;
   const claimed = async () => {
-    const id = await claim();
+    const id = await claim?.();
     if (!hasValue(id)) throw new Error(noAnswer);
     return id;
   };
@@ -72,21 +73,23 @@ function createWork({ module, key, recordId: known, claim }: Opening): Work {
     return id;
   };
   const isStill = (row: Id) => inHand.get() === work && sameId(row, key);
-  const work: Work = { module, key, startedAt: new Date(), recordId, isStill, pending: pendingOf(`${module} ${key}`) };
+  const hasClaim = claim !== undefined;
+  const work: Work = { module, key, startedAt: new Date(), recordId, isStill, hasClaim, pending: pendingOf(`${module} ${key}`) };
   return work;
 }
 
-/** The one in hand already stays as it is. */
+const isCurrent = ({ module, key }: Pick<Opening, 'module' | 'key'>) => inHand.get()?.module === module && sameId(inHand.get()?.key, key);
+
+/** Reuses the current work for the same work order, unless this opening brings the claim that it lacks. */
 function workOf(opening: Opening): Work {
   const held = inHand.get();
-  return held?.module === opening.module && held.isStill(opening.key) ? held : createWork(opening);
+  return held && isCurrent(opening) && (held.hasClaim || !opening.claim) ? held : createWork(opening);
 }
 
 function take(work: Work): Work {
-  if (inHand.get() !== work) {
-    inHand.set(work);
-    clearCaptured();
-  }
+  const isAnother = !isCurrent(work);
+  inHand.set(work);
+  if (isAnother) clearCaptured();
   // Claims it, and shows its id in the store, which every start empties.
   work.recordId().catch(() => {});
   return work;

@@ -16,6 +16,8 @@ export type Medium = {
   path?: string | null;
   /** Slot p10, which has no name: 0 for the pictures of a ticket. */
   unnamed?: Slot;
+  /** Overrides the kind's `TransTypeID`. */
+  typeId?: Slot;
   /** The first picture of a request is the owner's own. */
   first?: boolean;
   owner: Id;
@@ -61,7 +63,7 @@ function valuesOf(medium: Medium, user: string | null): Slot[] {
   const type = name.split('.').pop() ?? '';
   return [
     ['0', code, name, '', '', source, path, type, kind, unnamed],
-    [first ? 1 : 0, '', '', owner, form, kinds[kind].type, '1', ''],
+    [first ? 1 : 0, '', '', owner, form, medium.typeId ?? kinds[kind].type, '1', ''],
     [user, time, user, time],
   ].flat();
 }

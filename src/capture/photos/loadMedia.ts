@@ -38,9 +38,9 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
   const load = (loads += 1);
   const lists = `${place} ${fieldsOf(spec).join()}`;
   newest.set(lists, load);
-  const answer = await listMedia(owner, spec.form);
+  const answer = await (spec.service?.list(owner) ?? listMedia(owner, spec.form));
   const isLate = newest.get(lists) !== load || work !== currentWork() || fieldsOf(spec).some((field) => onView.get(field) !== place);
-  if (isLate || !answer.ok || answer.rows.length === 0) return;
+  if (isLate || !answer.ok || (answer.rows.length === 0 && !spec.emptyAnswerClears)) return;
   listed.set({ ...listed.get(), [place]: answer.rows });
   fill(spec, answer.rows);
   dropStored(answer.rows.map(({ AdminImageIDPK }) => AdminImageIDPK));

@@ -1,5 +1,6 @@
+import type { Answer } from '@/shell/service';
 import type { State } from '@/shell/store/initialState';
-import type { NewPhoto } from '@/shell/store/records';
+import type { Id, MediaListRow, NewPhoto } from '@/shell/store/records';
 import type { Field } from '@/shell/store/reducer';
 
 import type { Medium, Removal } from '../media/mediaStore';
@@ -7,60 +8,72 @@ import type { SignatureSlot } from '../signature/signatureSlots';
 
 export type Source = 'camera' | 'library';
 
-/** A field of the store that can hold photos. */
+/** A store field that can hold photos. */
 export type PhotoField = { [Name in Field]: readonly NewPhoto[] extends State[Name] ? Name : never }[Field];
 
-type Told = { toast: string } | { alert: string };
+export type Notice = { toast: string } | { alert: string };
 
-/** One photo list: in this, and in nothing else, the photo lists of the modules differ. */
+/** The settings of one photo list. */
 export type PhotoList = {
   field: PhotoField;
-  /** Marks the pictures of this list among the owner's media; in some lists it tells where a picture came from. */
+  /** The image code of this list's photos; some lists have one code per source. */
   code: string | Record<Source, string>;
-  /** How its file names begin. */
+  /** File name prefix. */
   prefix: string;
-  /** The number of the picture follows, as in the photos of a ticket. */
+  /** Appends the photo's running number to the prefix. */
   numbered?: boolean;
-  /** The text of the strip: what is to be photographed, then the count. */
+  /** The strip's heading, followed by the count. */
   text(count: number): string;
-  /** Without one, as many as the user takes. */
+  /** Unlimited by default. */
   limit?: number;
-  /** What a user is told when the list is full: on the tap, or for a picture of a source. Else "maximum … images allowed". */
-  full?: Partial<Record<'tap' | Source, Told>>;
-  /** Heads the viewer. */
+  /** The message when the list is full: on the tap, or after a pick from a source. Default: "maximum … images allowed". */
+  full?: Partial<Record<'tap' | Source, Notice>>;
+  /** The viewer's title. */
   title: string;
-  /** The question before a picture is removed. */
+  /** The confirmation before a photo is removed. */
   removeTitle?: string;
   removeText?: string;
   /** The texts of the source chooser. */
   chooser?: { title: string } & Record<Source, string>;
-  /** Pictures of these sources keep more of their detail. */
+  /** Photos from these sources are compressed less. */
   detailed?: readonly Source[];
-  /** Copies what the camera takes into the phone's album. */
+  /** Stores photos as taken: full size, no time stamp. */
+  original?: boolean;
+  /** Copies camera photos to the phone's album. */
   toAlbum?: boolean;
   /** The chooser offers both sources, whatever the work order allows. */
   bothSources?: boolean;
+  /** Opens the camera directly, without the chooser. */
+  cameraOnly?: boolean;
 };
 
-/** The media of one kind of owner on one screen. */
+/** The media of one kind of owner record on one screen. */
 export type PhotoSpec<Name extends string = string> = {
   form: number;
   lists: Record<Name, PhotoList>;
-  /** The picker's own quality. */
+  /** The picker's JPEG quality. */
   quality?: number;
-  /** New photos stay on the phone, in their field, until the screen saves them with `saveKept`. */
+  /** New photos stay in their store field until the screen saves them with `saveKept`. */
   kept?: {
-    /** All in one request instead of one each. */
+    /** Sends all photos in one request instead of one each. */
     together?: boolean;
-    /** Goes to the incident and asset registers, which name their columns. */
+    /** Uses the named-column request of the incident and asset registers. */
     registry?: boolean;
     values?: Pick<Medium, 'path' | 'unnamed'>;
   };
-  /** The signatures that come with the owner's media, by picture code. */
+  /** A list response without rows empties the fields. By default it is ignored. */
+  emptyAnswerClears?: boolean;
+  /** Replaces the default requests, for an owner with its own. */
+  service?: {
+    save(medium: Medium): Promise<Answer<{ IDPK: Id }>>;
+    list(owner: Id): Promise<Answer<MediaListRow>>;
+    remove(row: Pick<MediaListRow, 'AdminImageIDPK' | 'ImageName' | 'TransID'>): Promise<Answer<unknown>>;
+  };
+  /** The signature slots to fill from the owner's media, by image code. */
   signatures?: Readonly<Record<string, SignatureSlot>>;
-  /** Says whether the owner has a video. */
+  /** The flag that says whether the owner has a video. */
   video?: 'GetAnaVideo' | 'GetEXecuVideo' | 'GetPPMVideo';
-  /** Holds the owner's audio note. */
+  /** The field that holds the owner's audio notes. */
   audio?: 'GetAudio' | 'GetEXecuAudio';
   removal?: Removal;
 };

@@ -1,3 +1,4 @@
+import { readBase64 } from '@/platform/files';
 import { log } from '@/platform/log';
 import { releasePhoto, type PickedPhoto } from '@/platform/photos';
 import { showToast, alertFailure } from '@/shell/dialogs';
@@ -42,7 +43,9 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
   showUnderway({ key, field, address: '', state: 'saving', pending });
   let photo: NewPhoto;
   try {
-    const ImgPath = await preparePhoto(picked, time, detailed.includes(source));
+    const ImgPath = list.original
+      ? `data:image/png;base64,${await readBase64(picked.uri)}`
+      : await preparePhoto(picked, time, detailed.includes(source));
     const filename = `${prefix}${numbered ? getState()[field].length + 1 : ''}${picked.ending}`;
     photo = { ImgPath, filename, ImgCode: typeof code === 'string' ? code : code[source], AdminImageIDPK: '' };
   } catch (failure) {
@@ -73,7 +76,7 @@ async function store(spec: PhotoSpec, photo: NewPhoto, key: string, time: string
     return unsent(failure);
   }
   changeUnderway(key, { owner: id });
-  const answer = await saveMedia({ ...mediumOf(photo, id, spec.form, time), first: true });
+  const answer = await (spec.service?.save ?? saveMedia)({ ...mediumOf(photo, id, spec.form, time), first: true });
   changeUnderway(key, answer.ok ? { state: 'saved', id: answer.rows[0]?.IDPK } : { state: 'failed' });
   if (answer.ok) setTimeout(() => void LoadWorkOrderMedia(spec, id), settling);
   return answer;

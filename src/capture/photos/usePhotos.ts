@@ -54,7 +54,8 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const media = listed.useValue()[place] ?? [];
 
   const DeleteMedia = async (id: Id, kind?: 'audio' | 'video') => {
-    const answer = await deleteMedia(id, spec.removal);
+    const ImageName = media.find(({ AdminImageIDPK }) => sameId(AdminImageIDPK, id))?.ImageName ?? '';
+    const answer = await (spec.service?.remove({ AdminImageIDPK: id, ImageName, TransID: ownerId ?? '' }) ?? deleteMedia(id, spec.removal));
     if (!answer.ok) {
       alertFailure(answer);
       return reload();

@@ -1,0 +1,48 @@
+import { alert, noAnswer } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import type { WorkOrderListParams } from '@/shell/navigation/routes';
+import { commonSelect, type SelectPath } from '@/shell/service';
+import { cdispatch, getState } from '@/shell/store';
+import { hasValue, sameId } from '@/shell/store/compare';
+import type { Id, Value } from '@/shell/store/records';
+import { NewReloadToken } from '@/shell/store/reloadToken';
+
+import { closeWork, currentWork, type Owner } from './work';
+
+const takenMessage = 'You cannot start this workorder as its assigned to someone else.';
+
+export type ClaimSpec = {
+  /** The query kind. */
+  kind: string;
+  path?: SelectPath;
+  /** The work order's key, sent as p1. */
+  key: Id | null;
+  p2?: Value;
+  /** The answer's column that holds the stage record id. */
+  column: string;
+  /** Set where an answer of 0 means that another technician has the work order: the list to return to. */
+  listWhenTaken?: { route: 'PPMListitem' | 'HouseKeepingListitem' | 'ServiceBasedListitem' } & WorkOrderListParams;
+};
+
+/** Builds the `claim` of `useWork`: tells the service that work has started, and resolves with the stage record id. */
+export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }: ClaimSpec): Owner {
+  let startTime: string | undefined;
+  return async () => {
+    // A retry keeps this work order's start time, even if another one was started since.
+    startTime ??= getState().WOStartTime;
+    const answer = await commonSelect<Record<string, Id | null>>(kind, { p1: key, p2, p9: startTime }, { path });
+    const id = answer.rows[0]?.[column];
+    if (!answer.ok) throw new Error(answer.error || answer.message || noAnswer);
+    if (!hasValue(id)) throw new Error(noAnswer);
+    if (!listWhenTaken || !sameId(id, 0)) return id;
+
+    cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+    cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+    if (currentWork()?.isStill(key ?? '')) {
+      closeWork();
+      openRoute(listWhenTaken.route, { statusid: listWhenTaken.statusid });
+    }
+    void alert(takenMessage);
+    throw new Error(takenMessage);
+  };
+}
