@@ -1,3 +1,7 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
-export const screens: ModuleScreens = {};
+import { HouseKeepingListitem } from './HouseKeepingListitem';
+
+export const screens: ModuleScreens = {
+  HouseKeepingListitem,
+};

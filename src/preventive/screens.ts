@@ -1,3 +1,7 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
-export const screens: ModuleScreens = {};
+import { PPMListitem } from './PPMListitem';
+
+export const screens: ModuleScreens = {
+  PPMListitem,
+};

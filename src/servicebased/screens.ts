@@ -1,3 +1,7 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
-export const screens: ModuleScreens = {};
+import { ServiceBasedListitem } from './ServiceBasedListitem';
+
+export const screens: ModuleScreens = {
+  ServiceBasedListitem,
+};

@@ -18,6 +18,9 @@ import { media } from './media';
 import { placeLookups } from './places/lookups';
 import { placePictures } from './places/pictures';
 import { plannedActions } from './scheduled/actions';
+import { checklists } from './scheduled/checklists';
+import { plannedClaims } from './scheduled/claims';
+import { plannedLists } from './scheduled/lists';
 import { account } from './session/account';
 import { portal } from './session/portal';
 import { passwordReset } from './session/reset';
@@ -37,7 +40,10 @@ export const modules: readonly Module[] = [
   breakdownPickLists,
   complaintDetail,
   siteSettingQueries,
+  plannedLists,
   plannedActions,
+  plannedClaims,
+  checklists,
   employeePositions,
   placeLookups,
   masterData,

@@ -24,6 +24,9 @@ const grounds = ['#F2F5F9', '#FDF6D8'];
 const countOf = (id: number) => (id >= 600 ? 0 : 1 + (id % 2));
 const pathOf = (id: number, index: number) => `pictures/asset-${id}-${index + 1}.svg`;
 
+/** The address of an asset's first picture, if it has one. */
+export const firstPicture = (base: string, id: number): string | null => (countOf(id) > 0 ? base + pathOf(id, 0) : null);
+
 /** The form under which the media store keeps what technicians photograph of an asset. */
 const form = 43;
 

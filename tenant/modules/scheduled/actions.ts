@@ -1,11 +1,7 @@
 import { refused, rows } from '../../answers';
 import { BadRequest, type Module } from '../../module';
-import type { Organisation } from '../../organisation';
 import { colleaguesOf, employeeOf } from '../employees';
-import { plannedOrders, type Plan } from './data';
-
-const find = (organisation: Organisation, plan: Plan, id: unknown) =>
-  plannedOrders(organisation).find((order) => order.plan === plan && String(order.id) === String(id));
+import { findOrder } from './data';
 
 /** What can be done with a planned work order before it is started. */
 export const plannedActions: Module = {
@@ -13,7 +9,7 @@ export const plannedActions: Module = {
   queries: {
     MISSINGASSETUP: ({ p1, p2, user }, { organisation }) => {
       if (p2 !== user) throw new BadRequest('The report names its user twice');
-      const order = find(organisation, 'preventive', p1);
+      const order = findOrder(organisation, 'preventive', p1);
       if (!order) return refused('There is no such work order');
       // Some assets have been seen since the work order was planned.
       if (order.id % 17 === 0) return refused('This asset was scanned today. Please ask your supervisor.');
@@ -22,7 +18,7 @@ export const plannedActions: Module = {
     },
     AUTOSTAFFASSIGNMENTFA: ({ p1, p2 }, { organisation, path }) => {
       if (path !== 'TavroCommonSelectFacilityAuditing_API/') throw new BadRequest('Audits have a path of their own');
-      const order = find(organisation, 'auditing', p1);
+      const order = findOrder(organisation, 'auditing', p1);
       if (!order || order.step === 'closed') return refused('This audit can not be assigned any more');
       order.employeeId = Number(employeeOf(organisation, p2).EmployeeIDPK);
       return rows([]);

@@ -1,12 +1,35 @@
-import { dayFromToday } from '../../dates';
+import { dayFromToday, formatDateTime } from '../../dates';
+import type { Slot } from '../../module';
 import { perOrganisation, type Organisation } from '../../organisation';
+import type { Line } from './lines';
 
 /** The modules whose work orders are planned for a day. */
 export type Plan = 'preventive' | 'auditing' | 'houseKeeping' | 'serviceBased';
 
+/** What the technician record of a work order holds. It comes back in the list row when the work is resumed. */
+export type Saved = Partial<
+  Record<
+    'start' | 'remarks' | 'occupantName' | 'occupantEmail' | 'occupantContact' | 'occupantRemarks' | 'rating' | 'occupantRecordId',
+    Slot
+  >
+>;
+
+/** What is unusual about a work order: another technician holds it, or its checklist is empty or has 1,000 lines. */
+export type Trait = 'held' | 'noChecklist' | 'longChecklist' | 'galleryOnly' | 'cameraOnly';
+
 export type PlannedOrder = {
   id: number;
   plan: Plan;
+  /** Its position among the technician's work orders of the same plan and period. Picks its asset or spot. */
+  turn: number;
+  trait?: Trait;
+  /** Whether the occupant page follows the details page. */
+  asksOccupant: boolean;
+  /** The technician record. The first claim creates it. */
+  recordId: number | null;
+  saved: Saved;
+  /** Read it through `linesOf`. */
+  lines?: Line[];
   employeeId: number;
   due: Date;
   step: 'open' | 'working' | 'standby' | 'closed';
@@ -17,21 +40,46 @@ const loads: Record<Plan, [today: number, pending: number, upcoming: number, clo
   preventive: [24, 37, 18, 40],
   auditing: [2, 5, 9, 12],
   houseKeeping: [12, 3, 31, 20],
-  serviceBased: [4, 0, 6, 8],
+  serviceBased: [11, 2, 6, 8],
 };
+
+/** Among today's work orders, by turn. The first three are ordinary. */
+const traits: Record<number, Trait> = { 3: 'galleryOnly', 4: 'held', 5: 'noChecklist', 6: 'longChecklist', 8: 'cameraOnly' };
+
+export const recordIdOf = (orderId: number): number => 500_000 + orderId;
+
+const savedAtStandby = (due: Date): Saved => ({
+  start: formatDateTime(due),
+  remarks: 'Stopped halfway as the area was in use',
+  occupantName: 'Farah Haddad',
+  occupantEmail: 'farah.haddad@example.com',
+  occupantContact: '0501234567',
+  occupantRemarks: 'Please come back after four',
+  rating: '4',
+});
 
 function firstOrders({ people }: Organisation): PlannedOrder[] {
   let id = 30_000;
   return people.flatMap(({ employeeId }, person) =>
     Object.entries(loads).flatMap(([plan, [today, pending, upcoming, closed]]) => {
-      const several = (count: number, day: (turn: number) => number, step?: PlannedOrder['step']) =>
-        Array.from({ length: Math.ceil(count / (person + 1)) }, (_, turn) => ({
-          id: (id += 1),
-          plan: plan as Plan,
-          employeeId,
-          due: dayFromToday(day(turn), 8 + (turn % 9)),
-          step: step ?? (turn % 8 === 7 ? ('standby' as const) : ('open' as const)),
-        }));
+      const several = (count: number, day: (turn: number) => number, fixedStep?: PlannedOrder['step']) =>
+        Array.from({ length: Math.ceil(count / (person + 1)) }, (_, turn): PlannedOrder => {
+          const step = fixedStep ?? (turn % 8 === 7 && day(turn) <= 0 ? 'standby' : 'open');
+          const due = dayFromToday(day(turn), 8 + (turn % 9));
+          id += 1;
+          return {
+            id,
+            plan: plan as Plan,
+            turn,
+            trait: step === 'open' && day(turn) === 0 ? traits[turn] : undefined,
+            asksOccupant: turn % 3 !== 1 || step === 'standby',
+            recordId: step === 'open' ? null : recordIdOf(id),
+            saved: step === 'standby' ? savedAtStandby(due) : {},
+            employeeId,
+            due,
+            step,
+          };
+        });
       return [
         ...several(today, () => 0),
         ...several(pending, (turn) => -1 - (turn % 12)),
@@ -44,3 +92,9 @@ function firstOrders({ people }: Organisation): PlannedOrder[] {
 
 /** The planned work orders of an organisation. They keep what is done to them. */
 export const plannedOrders = perOrganisation(firstOrders);
+
+export const findOrder = (organisation: Organisation, plan: Plan, id: unknown): PlannedOrder | undefined =>
+  plannedOrders(organisation).find((order) => order.plan === plan && String(order.id) === String(id));
+
+/** The plans whose lists, claims and checklists have the same shape. */
+export type MaintenancePlan = Exclude<Plan, 'auditing'>;

@@ -1,0 +1,62 @@
+import { sameId } from '@/shell/store/compare';
+import type { State } from '@/shell/store/initialState';
+import type { WorkOrderRow } from '@/shell/store/records';
+import type { CardRow, Opening, WorkOrderList, WorkOrderListDefinition } from '@/workorders/lists/definition';
+
+type ListId = 'all' | 'open' | 'closed' | 'standby' | 'pending' | 'upcoming';
+
+type Values = Pick<WorkOrderListDefinition, 'statusid' | 'title' | 'idColumn' | 'numberColumn' | 'cardRows' | 'inProgress' | 'clears'> & {
+  kinds: Record<ListId, string>;
+  /** For the lists whose cards differ from `cardRows`. */
+  cardRowsOf?: Partial<Record<ListId, readonly CardRow[]>>;
+  /** The badge in the lists that mix statuses: All and Pending. */
+  badge(row: WorkOrderRow): string;
+};
+
+const stage = { open: 3, inProgress: 5, standby: 6 };
+
+export function badgeByStage({ PPMStageID }: WorkOrderRow): string {
+  if (sameId(PPMStageID, stage.open) || sameId(PPMStageID, stage.inProgress)) return 'Open';
+  return sameId(PPMStageID, stage.standby) ? 'Stand By' : 'Closed';
+}
+
+/** For the modules that allow only one work order in progress at a time. */
+export const oneInProgress: Values['inProgress'] = { test: (row) => sameId(row.PPMStageID, stage.inProgress), numberColumn: 'WorkOrder' };
+
+const unlessClosed =
+  (opening: Opening) =>
+  (row: WorkOrderRow): Opening =>
+    row.PPMStatus === 'CLOSED' ? 'nothing' : opening;
+
+const leftByWorkOrder: Partial<State> = {
+  matrequested: false,
+  EmpAddingAr: [],
+  PPMEmpFeedBack: '',
+  OccupantNameAdd: '',
+  OccupantEmailAdd: '',
+  OccupantContactAdd: '',
+  CCMFeedBack: '',
+  CCMRatings: '0',
+};
+
+/** The six lists of a scheduled module: four under Today, then Pending and Upcoming. */
+export function dayLists({ kinds, cardRowsOf = {}, badge, clears, ...values }: Values): WorkOrderListDefinition {
+  const lists: readonly (Omit<WorkOrderList, 'kind' | 'pageSize'> & { id: ListId })[] = [
+    { id: 'all', title: 'All', day: 'Today', badge, opens: unlessClosed('sheet') },
+    { id: 'open', title: 'Open', day: 'Today', heading: 'Today Workorders', badge: () => 'Open', opens: unlessClosed('sheetUnlessBusy') },
+    { id: 'closed', title: 'Close', day: 'Today', badge: () => 'Closed', opens: () => 'nothing' },
+    { id: 'standby', title: 'stand by', day: 'Today', badge: () => 'Stand By', opens: unlessClosed('sheet') },
+    { id: 'pending', title: 'Pending', day: 'Pending', heading: 'Pending Workorders', badge, opens: unlessClosed('sheetUnlessBusy') },
+    { id: 'upcoming', title: 'Upcoming', day: 'Upcoming', heading: 'Upcoming Workorders', badge: () => 'Open', opens: () => 'nothing' },
+  ];
+  return {
+    ...values,
+    slotsFor: (employee) => ({ p1: employee }),
+    lists: lists.map((list) => ({ ...list, kind: kinds[list.id], pageSize: 10, cardRows: cardRowsOf[list.id] })),
+    start: 'open',
+    dayField: 'PPMTodayWO',
+    reloadOn: 'WorkOrderReloaded',
+    loadOrder: ['open', 'standby', 'closed', 'all', 'pending', 'upcoming'],
+    clears: { ...leftByWorkOrder, ...clears },
+  };
+}

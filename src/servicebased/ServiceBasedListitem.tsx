@@ -1,0 +1,27 @@
+import { siteCards } from '@/scheduled/cardRows';
+import { badgeByStage, dayLists } from '@/scheduled/dayLists';
+import { WorkOrderListScreen } from '@/workorders/lists/WorkOrderListScreen';
+
+const definition = dayLists({
+  statusid: 'ServiceBasedworkorder',
+  title: 'Service Based Maintenance',
+  kinds: {
+    open: 'PPMSBCREATIONTECHTODAYDETAILS',
+    standby: 'PPMSBCREATIONTECHTODAYSTANDBYDETAILS',
+    closed: 'PPMSBCREATIONTECHTODAYCLOSEDETAILS',
+    all: 'PPMSBCREATIONTECHTODAYALLDETAILS',
+    pending: 'PPMSBCREATIONPENDINGDETAILS',
+    upcoming: 'PPMSBCREATIONUPDETAILS',
+  },
+  idColumn: 'PPMSBCreationWorkOrderIDPK',
+  numberColumn: 'SBCreWorkOrder',
+  ...siteCards([
+    { icon: { name: 'office-building-outline' }, title: ' Service Type', column: 'ServiceTypeName' },
+    { icon: { name: 'layers-outline' }, title: ' Division', column: 'DivisionName' },
+    { icon: { font: 'material', name: 'my-location' }, title: ' Frequency', column: 'FrequencyName' },
+  ]),
+  badge: badgeByStage,
+  clears: { servicebasedcardnumvalue: [], servicebasedcardnumvalueafter: [], SignImages: [] },
+});
+
+export const ServiceBasedListitem = () => <WorkOrderListScreen definition={definition} />;

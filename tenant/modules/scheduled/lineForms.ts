@@ -1,0 +1,91 @@
+import { isDateTime } from '../../dates';
+import { BadRequest, type Call, type Slot, type Slots } from '../../module';
+import type { MaintenancePlan, PlannedOrder } from './data';
+import { statusNames, type Line } from './lines';
+
+/** What a slot must hold: exactly this value, or anything that passes the test. */
+type Expected = Slot | ((value: Slot) => boolean);
+
+const isText = (value: Slot) => typeof value === 'string';
+const isTextOrNull = (value: Slot) => value === null || isText(value);
+const isStatus = (value: Slot) => String(value) in statusNames;
+const oneOf =
+  (...values: Slot[]) =>
+  (value: Slot) =>
+    values.includes(value);
+
+/** A form that saves lines: its slots up to the four audit slots at the end, and where the entries are. */
+export type LineForm = {
+  plan: MaintenancePlan;
+  slots: number;
+  expected(line: Line, order: PlannedOrder): readonly Expected[];
+  entries: Record<'status' | 'value' | 'remarks', string>;
+};
+
+const position = (line: Line) => (line.id % 1000) + 1;
+
+// prettier-ignore
+export const form470: LineForm = {
+  plan: 'preventive',
+  slots: 25,
+  expected: (line, order) => [
+    line.id, `PD${line.id}`, isText, position(line), isText,
+    '', null, 'Technician', 5, line.min || oneOf('0', 0),
+    line.max || oneOf('0', 0), line.mandatory || 0, 0, '', 310,
+    order.id, line.checkpointId, (status) => status === null || isStatus(status), 0, true,
+    0,
+  ],
+  entries: { status: 'p18', value: 'p3', remarks: 'p5' },
+};
+
+// prettier-ignore
+export const form522: LineForm = {
+  plan: 'houseKeeping',
+  slots: 21,
+  expected: (line, order) => [
+    line.id, `HD${line.id}`, (value) => typeof value === 'number' || value === '' || Number.isNaN(Number(value)), position(line), isText,
+    0, 5, line.min || 0, line.max || 0, line.mandatory,
+    false, isTextOrNull, order.id, line.checkpointId, isStatus,
+    true, false,
+  ],
+  entries: { status: 'p15', value: 'p3', remarks: 'p12' },
+};
+
+// prettier-ignore
+export const form495: LineForm = {
+  plan: 'serviceBased',
+  slots: 28,
+  expected: (line, order) => [
+    line.id, `SD${line.id}`, isText, position(line), '',
+    '', oneOf(5, '00:05'), isText, null, 'Technician',
+    5, line.min || 0, line.max || 0, isTextOrNull, line.mandatory || null,
+    false, null, order.id, line.checkpointId, isStatus,
+    0, 420, true, false,
+  ],
+  entries: { status: 'p20', value: 'p3', remarks: 'p8' },
+};
+
+/** The sub-lines of a preventive line. */
+// prettier-ignore
+export const form1845: LineForm = {
+  plan: 'preventive',
+  slots: 29,
+  expected: (subLine, order) => [
+    subLine.id, null, null, isTextOrNull, null,
+    isTextOrNull, null, null, null, null,
+    subLine.min, subLine.max, false, false, false,
+    null, null, null, null, order.id,
+    Math.floor(subLine.checkpointId / 10), subLine.checkpointId, (status) => status === 0 || isStatus(status), true, false,
+  ],
+  entries: { status: 'p23', value: 'p4', remarks: 'p6' },
+};
+
+/** Checks every slot of a record against its line. */
+export function checkLineRecord(form: LineForm, record: Slots, line: Line, order: PlannedOrder, { person }: Call): void {
+  const isUser = (value: Slot) => String(value) === String(person?.id);
+  [...form.expected(line, order), isUser, isDateTime, isUser, isDateTime].forEach((expected, index) => {
+    const value = record[`p${index + 1}`];
+    const isRight = typeof expected === 'function' ? expected(value) : value === expected;
+    if (!isRight) throw new BadRequest(`Line ${line.id}: p${index + 1} is ${JSON.stringify(value)}`);
+  });
+}
