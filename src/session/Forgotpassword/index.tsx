@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { wait } from '@/platform/wait';
 import { alert, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
+import { isEmail } from '@/shell/isEmail';
 import { goBack, openRoute } from '@/shell/navigation';
 import type { Answer } from '@/shell/service';
 import { space } from '@/shell/theme/look';
@@ -18,7 +19,7 @@ import { Screen } from '@/shell/widgets/Screen';
 
 import { NewPasswordFields } from '../NewPasswordFields';
 import { checkCode, isWrongCode, sendCode } from './requests';
-import { isEmail, passwordFault } from './rules';
+import { passwordFault } from './rules';
 import { StepsRow } from './StepsRow';
 
 const steps = ['Verify Email', 'Verify OTP', 'Reset password'] as const;

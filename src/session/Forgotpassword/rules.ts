@@ -1,8 +1,5 @@
 import { firstNonLatin1 } from '@/shell/service/base64';
 
-/** Whether a text can be an e-mail address, by the same rule as the service. */
-export const isEmail = (text: string): boolean => /^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,3})+$/.test(text);
-
 /** What is wrong with a new password, if anything. */
 export function passwordFault(password: string, again: string): string | undefined {
   if (password === '') return 'Kindly enter your new password.';

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { toastFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import type { Answer } from '@/shell/service';
+import { cleanText } from '@/shell/service/cleanText';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { CheckRow } from '@/shell/widgets/ChoiceRow';
+import { Panel } from '@/shell/widgets/Panel';
+import { RemarksField } from '@/shell/widgets/RemarksField';
+
+import type { ApproverRow } from './approvalProcess';
+
+export type ApproverSheetProps = {
+  approvers: readonly ApproverRow[];
+  initialRemarks: string;
+  /** `chosen` is in the order of ticking. */
+  onSend(chosen: readonly ApproverRow[], remarks: string): Promise<Answer<unknown>>;
+  onClose(sent: boolean): void;
+};
+
+/** Lets the user choose who approves. It can be closed without sending only after sending has failed. */
+export function ApproverSheet({ approvers, initialRemarks, onSend, onClose }: ApproverSheetProps) {
+  const [chosen, setChosen] = useState<readonly ApproverRow[]>([]);
+  const [remarks, setRemarks] = useState(initialRemarks);
+  const [showsWarning, setShowsWarning] = useState(false);
+  const [failure, setFailure] = useState<'refused' | 'none'>();
+  const [sending, run] = useBusy();
+
+  const choose = (approver: ApproverRow, ticked: boolean) => {
+    setChosen((held) => (ticked ? [...held, approver] : held.filter((row) => row !== approver)));
+    if (ticked) setShowsWarning(false);
+  };
+
+  const send = () =>
+    run(async () => {
+      if (chosen.length === 0) return setShowsWarning(true);
+      const answer = await onSend(chosen, remarks);
+      if (answer.ok) return onClose(true);
+      setFailure(answer.outcome);
+      toastFailure(answer);
+    });
+
+  return (
+    <Panel title="Send approval to">
+      <View>
+        {approvers.map((approver, index) => (
+          <CheckRow
+            key={index}
+            label={`Employee Name : ${approver.UserName ?? ''}`}
+            value={chosen.includes(approver)}
+            disabled={sending}
+            onChange={(ticked) => choose(approver, ticked)}
+          />
+        ))}
+      </View>
+      <RemarksField title="Approval Remarks" value={remarks} onChangeText={setRemarks} max={300} countedTo={250} autoFocus editable={!sending} />
+      {showsWarning && (
+        <AppText kind="tile" color="red" role="alert">
+          ! Please select the employee.
+        </AppText>
+      )}
+      {failure === 'none' && <AppText color="yellow">The request may have been sent already.</AppText>}
+      <Button title="Send Approval" busy={sending} disabled={cleanText(remarks).trim() === ''} onPress={send} />
+      {failure && <Button title="Close" kind="neutral" disabled={sending} onPress={() => onClose(false)} />}
+    </Panel>
+  );
+}

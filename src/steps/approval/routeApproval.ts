@@ -1,0 +1,56 @@
+import { showToast } from '@/shell/dialogs';
+import { commonSelect, type Answer } from '@/shell/service';
+import type { Id, Value } from '@/shell/store/records';
+import { CommonMessages } from '@/shell/tables/CommonMessages';
+
+import type { ApprovalEnding, ApprovalFailure, ApprovalProcess, ApprovalResult, ApproverRow } from './approvalProcess';
+import { LoadApprovers } from './requests';
+
+type FlagRow = Record<string, Value>;
+
+const ended = (outcome: ApprovalEnding): ApprovalResult => ({ ok: true, outcome, error: '', message: '' });
+
+const failed = (outcome: ApprovalFailure, { ok, error, message }: Answer<unknown>): ApprovalResult =>
+  // An accepted check without a row has no error text of its own.
+  ok ? { ok: false, outcome, error: 'The approval could not be checked. Please try again !', message: '' } : { ok, outcome, error, message };
+
+const notSent: ApprovalResult = { ok: false, outcome: 'notSent', error: 'The approval has not been sent yet.', message: '' };
+
+/** Undefined when the routing goes on. */
+async function CheckApprovalFlow({ flowCheck }: ApprovalProcess, documentId: Id): Promise<ApprovalResult | undefined> {
+  if (!flowCheck) return undefined;
+  const answer = await commonSelect<FlagRow>(flowCheck.kind, await flowCheck.slots(documentId));
+  const [row] = answer.rows;
+  if (!answer.ok || !row) return failed('checkFailed', answer);
+  return Number(row[flowCheck.flag]) === 1 ? undefined : ended('noFlow');
+}
+
+async function CheckApprovalInbox({ inboxKind }: ApprovalProcess, documentId: Id): Promise<ApprovalResult | undefined> {
+  if (!inboxKind) return undefined;
+  const answer = await commonSelect<FlagRow>(inboxKind, { p1: documentId });
+  const [row] = answer.rows;
+  if (!answer.ok || !row) return failed('checkFailed', answer);
+  return String(row.ApprovaInBox) === '0' ? undefined : ended('inInbox');
+}
+
+/** Finds out whether a saved document needs an approval, and requests it. `askUser` resolves with whether the requests were sent. */
+export async function routeApproval(
+  process: ApprovalProcess,
+  documentId: Id,
+  askUser: (approvers: readonly ApproverRow[]) => Promise<boolean>,
+): Promise<ApprovalResult> {
+  const early = (await CheckApprovalFlow(process, documentId)) ?? (await CheckApprovalInbox(process, documentId));
+  if (early) return early;
+
+  const list = await LoadApprovers(process, documentId);
+  if (!list.ok) return failed('listFailed', list);
+  const branch = list.rows[0]?.Msg;
+  if (branch === 'Approval') return (await askUser(list.rows)) ? ended('sent') : notSent;
+  if (branch === 'Final Approval' && process.sendFinal) {
+    const answer = await process.sendFinal(process, documentId);
+    return answer.ok ? ended('finalApproval') : failed('notSent', answer);
+  }
+  const noHierarchy = branch === 'No Hierarchy';
+  showToast(noHierarchy ? CommonMessages.NoHierarchy : CommonMessages.Noapproval, process.toastDuration);
+  return ended(noHierarchy ? 'noHierarchy' : 'noApprovers');
+}

@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react';
+
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import type { Id } from '@/shell/store/records';
+
+import type { ApprovalProcess, ApprovalResult, ApproverRow } from './approvalProcess';
+import type { ApproverSheetProps } from './ApproverSheet';
+import { SendApproval } from './requests';
+import { routeApproval } from './routeApproval';
+
+/**
+ * The approval routing after a save. `start` resolves with how it ended and fits as the last step of an upload; it
+ * reports no failure itself. Render `{sheet && <ApproverSheet {...sheet} />}`.
+ */
+export function useApproval(process: ApprovalProcess) {
+  const [sheet, setSheet] = useState<ApproverSheetProps>();
+  const isMounted = useIsMounted();
+
+  // If the page closes under the sheet, the routing must still end.
+  useEffect(() => () => sheet?.onClose(false), [sheet]);
+
+  const askUser = (documentId: Id, approvers: readonly ApproverRow[]) =>
+    new Promise<boolean>((resolve) => {
+      if (!isMounted()) return resolve(false);
+      setSheet({
+        approvers,
+        initialRemarks: process.initialRemarks,
+        onSend: (chosen, remarks) => {
+          void process.notify?.(chosen, documentId);
+          return SendApproval(process, documentId, chosen, remarks);
+        },
+        onClose: resolve,
+      });
+    });
+
+  const start = async (documentId: Id): Promise<ApprovalResult> => {
+    const result = await routeApproval(process, documentId, (approvers) => askUser(documentId, approvers));
+    setSheet(undefined);
+    return result;
+  };
+
+  return { start, sheet };
+}

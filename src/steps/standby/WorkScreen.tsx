@@ -1,0 +1,54 @@
+import { useState, type ReactNode } from 'react';
+
+import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
+import { IconNames } from '@/shell/tables/IconNames';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { IconButton } from '@/shell/widgets/IconButton';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { StandbyDialog } from './StandbyDialog';
+import type { Standby } from './useStandby';
+import { WorkMenu, type MenuEntry } from './WorkMenu';
+
+type Props = {
+  title: string;
+  standby: Standby;
+  /** The menu entries that follow "Stand By". */
+  menu?: readonly MenuEntry[];
+  onNext(): void;
+  nextDisabled?: boolean;
+  nextBusy?: boolean;
+  /** Off for content that scrolls by itself, such as a checklist. */
+  scrolls?: boolean;
+  onRefresh?(): Promise<unknown>;
+  children: ReactNode;
+};
+
+/** The first page of a started work order. Every way back opens the standby dialog instead of leaving. */
+export function WorkScreen({ title, standby, menu = [], onNext, nextDisabled, nextBusy, scrolls, onRefresh, children }: Props) {
+  useBlockSwipeBack();
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const openStandby = () => void standby.open();
+  const entries: MenuEntry[] = [{ title: 'Stand By', icon: { name: 'pause-circle-outline' }, onPress: openStandby }, ...menu];
+
+  return (
+    <Screen
+      title={title}
+      onBack={openStandby}
+      right={<IconButton icon={{ name: IconNames.Verticaldot }} label="Menu" onBlue onPress={() => setMenuOpen(true)} />}
+      scrolls={scrolls}
+      onRefresh={onRefresh}
+      footer={
+        <ActionBar>
+          <Button title="Back" label="Back to standby" kind="neutral" icon={{ name: IconNames.chevronleft }} onPress={openStandby} />
+          <Button title="Next" iconAfter={{ name: IconNames.chevronright }} disabled={nextDisabled} busy={nextBusy} onPress={onNext} />
+        </ActionBar>
+      }
+    >
+      {children}
+      {isMenuOpen && <WorkMenu entries={entries} onClose={() => setMenuOpen(false)} />}
+      {standby.dialog && <StandbyDialog {...standby.dialog} />}
+    </Screen>
+  );
+}

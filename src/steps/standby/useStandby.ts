@@ -1,0 +1,116 @@
+import { useState } from 'react';
+
+import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
+import { showToast } from '@/shell/dialogs';
+import { commonSelect, type SelectPath, type Slots } from '@/shell/service';
+import type { Id } from '@/shell/store/records';
+
+import { confirmLeaving } from '../record/confirmLeaving';
+import { runSteps, toastStepFailure, type StepResult } from '../upload/runSteps';
+import { useWorkBusy } from '../upload/useWorkBusy';
+import type { DialogTexts } from './StandbyDialog';
+import { useRemarksDialog } from './useRemarksDialog';
+
+type StandbyQuery = {
+  kind: string;
+  path?: SelectPath;
+  /** Every slot but p6, which takes the remarks. Called when the query is sent. */
+  slots(): Slots;
+  /** Shown for a refusal in place of the service's own message. */
+  refusedText?: string;
+};
+
+type Options = {
+  work: Work;
+  query: StandbyQuery;
+  /** Saves the record and whatever else the module holds. The progress stands at 25 before it, and at 100 after it. */
+  save(context: { recordId: Id; setPercent(percent: number): void }): Promise<StepResult>;
+  /** Clears the entries, writes the reload tokens and leaves the work order. */
+  finish(): void;
+  /** For example to save a drawn signature. */
+  beforeOpen?(): Promise<void> | void;
+  /** The dialog closed and the user stays on the page: after Cancel or a failure. */
+  onStay?(): void;
+  max?: number;
+  keepsRemarks?: boolean;
+  texts?: DialogTexts;
+};
+
+/** Without `progress`: for a standby that shows a loader instead of the ring. */
+export const standbyFormTexts: DialogTexts = {
+  prompt: ['Standby Workorder,', 'Please Enter the remarks to standby this workorder.'],
+  field: 'Standby Remarks',
+};
+
+const standbyTexts: DialogTexts = {
+  ...standbyFormTexts,
+  progress: {
+    title: 'Standby Workorder Uploading,',
+    text: "Please wait your standby workorder is uploading.Don't go back until its uploaded.",
+  },
+};
+
+async function sendQuery({ kind, path, slots, refusedText }: StandbyQuery, remarks: string): Promise<StepResult> {
+  const answer = await commonSelect(kind, { ...slots(), p6: remarks }, { path });
+  return answer.outcome === 'refused' && refusedText ? { ...answer, error: refusedText } : answer;
+}
+
+/** Parks a work order with remarks. Pass the result to `WorkScreen`. */
+export function useStandby(options: Options) {
+  const { work, query, save, finish, beforeOpen, onStay, max = 250, keepsRemarks = true, texts = standbyTexts } = options;
+  const [busy, run] = useWorkBusy(work);
+  const [finished] = useState(() => new Set<string>());
+
+  const leave = () => {
+    if (currentWork() !== work) return;
+    finish();
+    closeWork();
+  };
+
+  const sendAll = async (remarks: string, setPercent: (percent: number) => void): Promise<StepResult> => {
+    setPercent(5);
+    const sendRemarks = async () => {
+      // A claim that arrived after the query would set the work order in progress again.
+      await work.recordId();
+      return sendQuery(query, remarks);
+    };
+    const saveEntries = async () => {
+      setPercent(25);
+      return save({ recordId: await work.recordId(), setPercent });
+    };
+    // A retry skips the accepted query, unless the remarks have changed.
+    const steps = [
+      { name: `remarks ${remarks}`, run: sendRemarks },
+      { name: 'save', run: saveEntries },
+    ];
+    return (await work.pending.repeat()) ?? runSteps(steps, finished);
+  };
+
+  const send = async (remarks: string, setPercent: (percent: number) => void) => {
+    let sent = false;
+    await run(async () => {
+      const result = await sendAll(remarks, setPercent);
+      sent = result.ok;
+      if (sent) {
+        setPercent(100);
+        return leave();
+      }
+      toastStepFailure(result);
+      onStay?.();
+      if (result.outcome === 'alreadyUploaded') void confirmLeaving().then((yes) => yes && leave());
+    });
+    return sent;
+  };
+
+  const { open: openDialog, dialog } = useRemarksDialog({ texts, max, keepsRemarks, onCancel: onStay, send });
+
+  const open = async () => {
+    if (busy) return showToast('This workorder is being uploaded. Please wait.');
+    await beforeOpen?.();
+    openDialog();
+  };
+
+  return { open, dialog };
+}
+
+export type Standby = ReturnType<typeof useStandby>;

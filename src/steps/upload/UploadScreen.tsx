@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { goBack } from '@/shell/navigation';
+import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
+import { margin, space } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { UploadSummary, type SummaryGroup } from './UploadSummary';
+
+type Props = {
+  title: string;
+  /** Short texts above the summary, such as the duration. The last one is right-aligned. */
+  captions?: readonly string[];
+  groups: readonly SummaryGroup[];
+  busy: boolean;
+  onUpload(): void;
+  onBack?(): void;
+  onBackKey?(): void;
+  /** The approver sheet. */
+  children?: ReactNode;
+};
+
+/** The last page of a work order. While it uploads, the groups and the back arrow are locked; the back key still works. */
+export function UploadScreen({ title, captions = [], groups, busy, onUpload, onBack = goBack, onBackKey = onBack, children }: Props) {
+  // Swiping back is only safe where back does nothing but close the page.
+  useBlockSwipeBack(busy || onBack !== goBack);
+  return (
+    <Screen
+      title={title}
+      onBack={() => busy || onBack()}
+      onBackKey={onBackKey}
+      footer={
+        <ActionBar>
+          <Button title="Upload" busy={busy} onPress={onUpload} />
+        </ActionBar>
+      }
+    >
+      {captions.length > 0 && (
+        <View style={[styles.captions, captions.length > 1 && styles.apart]}>
+          {captions.map((caption) => (
+            <AppText key={caption} kind="tile">
+              {caption}
+            </AppText>
+          ))}
+        </View>
+      )}
+      <UploadSummary groups={groups} disabled={busy} />
+      {children}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  captions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    columnGap: space.card,
+    marginHorizontal: margin,
+    paddingHorizontal: space.card,
+  },
+  apart: { justifyContent: 'space-between' },
+});

@@ -1,0 +1,90 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { ink, line, radius, space, tint, type } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
+
+export type SummaryLine = { text: string; done: boolean };
+
+export type SummaryGroup = {
+  title: string;
+  lines: readonly SummaryLine[];
+  /** Opens the page that edits the group. */
+  onPress?(): void;
+};
+
+/** Green with the first text, or red with the second. */
+export const summaryLine = (done: boolean, doneText: string, missingText = doneText): SummaryLine => ({
+  done,
+  text: done ? doneText : missingText,
+});
+
+type Props = { groups: readonly SummaryGroup[]; disabled?: boolean };
+
+/** What is about to be uploaded, as a numbered timeline: green lines are present, red ones are missing. */
+export const UploadSummary = ({ groups, disabled = false }: Props) => (
+  <Card>
+    {groups.map((group, index) => (
+      <View key={group.title} style={styles.group}>
+        <View style={styles.timeline}>
+          <View style={styles.circle}>
+            <AppText kind="label" color="white">
+              {index + 1}
+            </AppText>
+          </View>
+          {index < groups.length - 1 && <View style={styles.connector} />}
+        </View>
+        <AppText kind="label" style={styles.title}>
+          {group.title}
+        </AppText>
+        <Lines {...group} disabled={disabled} />
+      </View>
+    ))}
+  </Card>
+);
+
+function Lines({ title, lines, onPress, disabled }: SummaryGroup & { disabled: boolean }) {
+  const texts = lines.map(({ text, done }, index) => (
+    <AppText key={index} color={done ? 'green' : 'red'}>
+      {text}
+    </AppText>
+  ));
+  if (!onPress) return <View style={styles.lines}>{texts}</View>;
+  return (
+    <Pressable
+      role="button"
+      accessibilityHint={`Edit ${title.replace(':', '').trim()}`}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.lines, pressed && styles.pressed]}
+    >
+      {texts}
+    </Pressable>
+  );
+}
+
+const circle = moderatescale(26);
+const styles = StyleSheet.create({
+  group: { flexDirection: 'row', gap: space.part },
+  timeline: { alignItems: 'center' },
+  circle: {
+    width: circle,
+    height: circle,
+    borderRadius: radius.pill,
+    backgroundColor: ink.blue,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  connector: { flex: 1, width: 2, backgroundColor: line.hair },
+  title: { width: moderatescale(74), flexShrink: 0, marginTop: (circle - type.label.lineHeight) / 2 },
+  lines: {
+    flex: 1,
+    minHeight: moderatescale(52),
+    gap: moderatescale(6),
+    paddingTop: (circle - type.value.lineHeight) / 2,
+    paddingBottom: space.sheet,
+    borderRadius: radius.cell,
+  },
+  pressed: { backgroundColor: tint.blue },
+});

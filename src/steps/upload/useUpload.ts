@@ -1,0 +1,53 @@
+import { useState } from 'react';
+
+import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
+
+import { runSteps, toastStepFailure, type Step, type StepResult } from './runSteps';
+import { useWorkBusy } from './useWorkBusy';
+
+export type UploadEnd = {
+  /** The outcome of the last step, such as how the approval ended. */
+  outcome: string;
+  /** False once the user has opened another work order: then don't navigate, and don't clear its fields. */
+  isCurrent(): boolean;
+};
+
+type Options = {
+  /** Called at the tap on Upload: read the values to send here. */
+  steps(work: Work): readonly Step[];
+  /** Reload tokens, success alert and route. Await the alert: the work order is closed when this ends. */
+  finish(end: UploadEnd): Promise<void> | void;
+  /** Default: a toast with the failure's message. */
+  onFailure?(result: StepResult): Promise<void> | void;
+};
+
+/** Kept with the work order rather than the screen, so that reopening the upload page saves nothing twice. */
+const finishedSteps = new WeakMap<Work, Set<string>>();
+
+function finishedStepsOf(work: Work): Set<string> {
+  const finished = finishedSteps.get(work) ?? new Set<string>();
+  finishedSteps.set(work, finished);
+  return finished;
+}
+
+/** The upload of the current work order: retries its pending saves, then runs the steps that have not succeeded yet. */
+export function useUpload({ steps, finish, onFailure = toastStepFailure }: Options) {
+  const [work] = useState(currentWork);
+  const [busy, run] = useWorkBusy(work);
+
+  const upload = () =>
+    run(async () => {
+      if (!work) return;
+      const chain = steps(work);
+      const result = (await work.pending.repeat()) ?? (await runSteps(chain, finishedStepsOf(work)));
+      if (!result.ok) return onFailure(result);
+      const isCurrent = () => currentWork() === work;
+      await finish({ outcome: result.outcome, isCurrent });
+      if (isCurrent()) closeWork();
+    });
+
+  /** For event handlers: whether the named step has succeeded for this work order. */
+  const isFinished = (step: string) => work !== undefined && finishedStepsOf(work).has(step);
+
+  return { busy, upload, isFinished };
+}
