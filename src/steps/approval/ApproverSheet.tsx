@@ -56,7 +56,15 @@ export function ApproverSheet({ approvers, initialRemarks, onSend, onClose }: Ap
           />
         ))}
       </View>
-      <RemarksField title="Approval Remarks" value={remarks} onChangeText={setRemarks} max={300} countedTo={250} autoFocus editable={!sending} />
+      <RemarksField
+        title="Approval Remarks"
+        value={remarks}
+        onChangeText={setRemarks}
+        max={300}
+        countedTo={250}
+        autoFocus
+        editable={!sending}
+      />
       {showsWarning && (
         <AppText kind="tile" color="red" role="alert">
           ! Please select the employee.

@@ -3,14 +3,14 @@ import { positional, post } from '@/shell/service';
 import { cleanText } from '@/shell/service/cleanText';
 import type { Id } from '@/shell/store/records';
 
-import type { ApprovalProcess, ApproverRow } from './approvalProcess';
+import type { ApprovalProcess, ApproverRow, DocumentId } from './approvalProcess';
 
-export async function LoadApprovers({ listForm, moduleCode }: ApprovalProcess, documentId: Id) {
+export async function LoadApprovers({ listForm, moduleCode }: ApprovalProcess, documentId: DocumentId) {
   const user = await readStored('UserID');
   return post<ApproverRow>('FPC2S3/', { data: positional([listForm, user, documentId, documentId, 0, moduleCode]) });
 }
 
-const requestRecord = (process: ApprovalProcess, documentId: Id, sender: Id | null, approver: ApproverRow, remarks: string) => ({
+const requestRecord = (process: ApprovalProcess, documentId: DocumentId, sender: Id | null, approver: ApproverRow, remarks: string) => ({
   p1: sender,
   p2: approver.UserID,
   p3: process.requestForm,
@@ -26,17 +26,17 @@ const requestRecord = (process: ApprovalProcess, documentId: Id, sender: Id | nu
   p13: approver.Msg ?? null,
 });
 
-export async function SendApproval(process: ApprovalProcess, documentId: Id, approvers: readonly ApproverRow[], remarks: string) {
+export async function SendApproval(process: ApprovalProcess, documentId: DocumentId, approvers: readonly ApproverRow[], remarks: string) {
   const user = await readStored('UserID');
   return post('FPC3S3/', { data: approvers.map((approver) => requestRecord(process, documentId, user, approver, remarks)) });
 }
 
 /** The user is sender and approver at once. The service takes this as a single record, not as a list. */
-export async function SendFinalApproval(process: ApprovalProcess, documentId: Id) {
+export async function SendFinalApproval(process: ApprovalProcess, documentId: DocumentId) {
   const user = (await readStored('UserID')) ?? '';
   const self = { UserID: user, UserName: null, HierarchyDetailsIDPK: 0, Msg: 'Final Approval' };
   return post('FPC3S3/', { data: requestRecord(process, documentId, user, self, '') });
 }
 
-export const NotifyApprovers = (approvers: readonly ApproverRow[], documentId: Id) =>
+export const NotifyApprovers = (approvers: readonly ApproverRow[], documentId: DocumentId) =>
   post('EmailSettings/', { data: { UserID: approvers.map(({ UserID }) => UserID), ComplaintID: documentId } });

@@ -1,9 +1,9 @@
 import { showToast } from '@/shell/dialogs';
 import { commonSelect, type Answer } from '@/shell/service';
-import type { Id, Value } from '@/shell/store/records';
+import type { Value } from '@/shell/store/records';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 
-import type { ApprovalEnding, ApprovalFailure, ApprovalProcess, ApprovalResult, ApproverRow } from './approvalProcess';
+import type { ApprovalEnding, ApprovalFailure, ApprovalProcess, ApprovalResult, ApproverRow, DocumentId } from './approvalProcess';
 import { LoadApprovers } from './requests';
 
 type FlagRow = Record<string, Value>;
@@ -12,12 +12,14 @@ const ended = (outcome: ApprovalEnding): ApprovalResult => ({ ok: true, outcome,
 
 const failed = (outcome: ApprovalFailure, { ok, error, message }: Answer<unknown>): ApprovalResult =>
   // An accepted check without a row has no error text of its own.
-  ok ? { ok: false, outcome, error: 'The approval could not be checked. Please try again !', message: '' } : { ok, outcome, error, message };
+  ok
+    ? { ok: false, outcome, error: 'The approval could not be checked. Please try again !', message: '' }
+    : { ok, outcome, error, message };
 
 const notSent: ApprovalResult = { ok: false, outcome: 'notSent', error: 'The approval has not been sent yet.', message: '' };
 
 /** Undefined when the routing goes on. */
-async function CheckApprovalFlow({ flowCheck }: ApprovalProcess, documentId: Id): Promise<ApprovalResult | undefined> {
+async function CheckApprovalFlow({ flowCheck }: ApprovalProcess, documentId: DocumentId): Promise<ApprovalResult | undefined> {
   if (!flowCheck) return undefined;
   const answer = await commonSelect<FlagRow>(flowCheck.kind, await flowCheck.slots(documentId));
   const [row] = answer.rows;
@@ -25,7 +27,7 @@ async function CheckApprovalFlow({ flowCheck }: ApprovalProcess, documentId: Id)
   return Number(row[flowCheck.flag]) === 1 ? undefined : ended('noFlow');
 }
 
-async function CheckApprovalInbox({ inboxKind }: ApprovalProcess, documentId: Id): Promise<ApprovalResult | undefined> {
+async function CheckApprovalInbox({ inboxKind }: ApprovalProcess, documentId: DocumentId): Promise<ApprovalResult | undefined> {
   if (!inboxKind) return undefined;
   const answer = await commonSelect<FlagRow>(inboxKind, { p1: documentId });
   const [row] = answer.rows;
@@ -36,7 +38,7 @@ async function CheckApprovalInbox({ inboxKind }: ApprovalProcess, documentId: Id
 /** Finds out whether a saved document needs an approval, and requests it. `askUser` resolves with whether the requests were sent. */
 export async function routeApproval(
   process: ApprovalProcess,
-  documentId: Id,
+  documentId: DocumentId,
   askUser: (approvers: readonly ApproverRow[]) => Promise<boolean>,
 ): Promise<ApprovalResult> {
   const early = (await CheckApprovalFlow(process, documentId)) ?? (await CheckApprovalInbox(process, documentId));

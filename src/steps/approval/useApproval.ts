@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
-import type { Id } from '@/shell/store/records';
 
-import type { ApprovalProcess, ApprovalResult, ApproverRow } from './approvalProcess';
+import type { ApprovalProcess, ApprovalResult, ApproverRow, DocumentId } from './approvalProcess';
 import type { ApproverSheetProps } from './ApproverSheet';
 import { SendApproval } from './requests';
 import { routeApproval } from './routeApproval';
@@ -19,7 +18,7 @@ export function useApproval(process: ApprovalProcess) {
   // If the page closes under the sheet, the routing must still end.
   useEffect(() => () => sheet?.onClose(false), [sheet]);
 
-  const askUser = (documentId: Id, approvers: readonly ApproverRow[]) =>
+  const askUser = (documentId: DocumentId, approvers: readonly ApproverRow[]) =>
     new Promise<boolean>((resolve) => {
       if (!isMounted()) return resolve(false);
       setSheet({
@@ -33,7 +32,7 @@ export function useApproval(process: ApprovalProcess) {
       });
     });
 
-  const start = async (documentId: Id): Promise<ApprovalResult> => {
+  const start = async (documentId: DocumentId): Promise<ApprovalResult> => {
     const result = await routeApproval(process, documentId, (approvers) => askUser(documentId, approvers));
     setSheet(undefined);
     return result;

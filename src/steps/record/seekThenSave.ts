@@ -1,6 +1,7 @@
 import { isStrictlyAccepted, post, type Answer, type Slots } from '@/shell/service';
 import { isTokenUnknown } from '@/shell/service/token';
 import { hasValue } from '@/shell/store/compare';
+import { onLogout } from '@/shell/store/logout';
 import type { Value } from '@/shell/store/records';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 
@@ -29,6 +30,7 @@ type Options<Row> = {
 
 /** Records whose save got no answer. The service may have stored them. */
 const unanswered = new Set<string>();
+onLogout(() => unanswered.clear());
 const keyOf = (form: number, recordId: Value) => `${form} ${recordId}`;
 
 export const mayBeSaved = (form: number, recordId: Value): boolean => unanswered.has(keyOf(form, recordId));
