@@ -1,17 +1,17 @@
-import { atLeastOneMinute, type WorkRecordForm, type WorkRecordInput } from '@/scheduled/workRecord';
+import type { WorkRecordForm, WorkRecordInput } from '@/scheduled/workRecord';
 import type { Slots } from '@/shell/service';
 import { cleanText } from '@/shell/service/cleanText';
+import { atLeastOne } from '@/steps/record/wholeMinutes';
 
 /** The technician record of a preventive work order, for standby and upload. */
 export const preventiveRecord: WorkRecordForm = {
-  seekPath: 'FP784S2/',
-  savePath: 'FP784S1/',
-  build: ({ recordId, key, startTime, storedStartTime, endTime, minutes, remarks, occupant, conditionId, userId }, step) => ({
+  form: 784,
+  build: ({ recordId, key, startTime, storedStartTime, endTime, minutes, remarks, occupant, conditionId, userId }, phase) => ({
     p1: recordId,
     p2: '1',
     p3: storedStartTime ?? startTime,
     p4: endTime,
-    p5: atLeastOneMinute(minutes),
+    p5: atLeastOne(minutes),
     p6: cleanText(remarks ?? ''),
     p7: '0',
     p8: occupant && cleanText(occupant.name),
@@ -22,7 +22,7 @@ export const preventiveRecord: WorkRecordForm = {
     p13: occupant && cleanText(occupant.remarks),
     p14: occupant?.rating || 0,
     p15: '0',
-    p16: (step === 'save' && conditionId) || null,
+    p16: (phase === 'save' && conditionId) || null,
     p17: key ?? '0',
     p18: '1',
     p19: '0',

@@ -2,19 +2,19 @@ import type { Slots } from '@/shell/service';
 import { cleanText } from '@/shell/service/cleanText';
 import { sameId } from '@/shell/store/compare';
 import type { Value } from '@/shell/store/records';
+import { atLeastOne } from '@/steps/record/wholeMinutes';
 
-import { atLeastOneMinute, type WorkRecordForm } from './workRecord';
+import type { WorkRecordForm } from './workRecord';
 
 /** The technician record of house-keeping work orders and washroom jobs. */
 export const houseKeepingRecord: WorkRecordForm = {
-  seekPath: 'FP914S2/',
-  savePath: 'FP914S1/',
+  form: 914,
   build: ({ recordId, key, startTime, endTime, minutes, remarks, occupant, userId }) => ({
     p1: recordId,
     p2: '1',
     p3: startTime,
     p4: endTime,
-    p5: atLeastOneMinute(minutes),
+    p5: atLeastOne(minutes),
     p6: remarks === null ? null : cleanText(remarks),
     p7: '0',
     p8: null,

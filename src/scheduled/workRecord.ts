@@ -2,6 +2,7 @@ import { readStored } from '@/platform/storage';
 import type { Slots } from '@/shell/service';
 import { getState } from '@/shell/store';
 import type { Id, Value } from '@/shell/store/records';
+import { seekThenSave, type Phase, type RecordResult } from '@/steps/record/seekThenSave';
 
 import type { ScheduledModule } from './scheduledModule';
 
@@ -24,13 +25,9 @@ export type WorkRecordInput = {
 };
 
 export type WorkRecordForm = {
-  seekPath: string;
-  savePath: string;
-  build(input: WorkRecordInput, step: 'seek' | 'save'): Slots;
+  form: number;
+  build(input: WorkRecordInput, phase: Phase): Slots;
 };
-
-/** The service takes no duration below one minute. */
-export const atLeastOneMinute = (minutes: number): number => (minutes > 0 ? minutes : 1);
 
 /** Collects the record's values from the selected work order and from what was entered on its pages. */
 export async function readWorkRecord(
@@ -56,3 +53,7 @@ export async function readWorkRecord(
     userId: await readStored('UserID'),
   };
 }
+
+/** Seeks and then saves the technician record, for a standby or an upload. */
+export const saveWorkRecord = ({ form, build }: WorkRecordForm, input: WorkRecordInput, onSeekPassed?: () => void): Promise<RecordResult> =>
+  seekThenSave({ form, record: (phase) => build(input, phase), onSeekPassed });

@@ -1,16 +1,16 @@
-import { atLeastOneMinute, type WorkRecordForm } from '@/scheduled/workRecord';
+import type { WorkRecordForm } from '@/scheduled/workRecord';
 import { cleanText } from '@/shell/service/cleanText';
+import { atLeastOne } from '@/steps/record/wholeMinutes';
 
 /** The technician record of a service-based work order, for standby and upload. */
 export const serviceBasedRecord: WorkRecordForm = {
-  seekPath: 'FP910S2/',
-  savePath: 'FP910S1/',
+  form: 910,
   build: ({ recordId, key, startTime, endTime, minutes, remarks, occupant, userId }) => ({
     p1: recordId,
     p2: '1',
     p3: startTime,
     p4: endTime,
-    p5: atLeastOneMinute(minutes),
+    p5: atLeastOne(minutes),
     p6: cleanText(remarks ?? ''),
     p7: '0',
     p8: null,

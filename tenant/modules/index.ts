@@ -20,7 +20,11 @@ import { placePictures } from './places/pictures';
 import { plannedActions } from './scheduled/actions';
 import { checklists } from './scheduled/checklists';
 import { plannedClaims } from './scheduled/claims';
+import { assetConditions } from './scheduled/conditions';
 import { plannedLists } from './scheduled/lists';
+import { plannedOccupants } from './scheduled/occupants';
+import { siteStatus } from './scheduled/siteStatus';
+import { plannedWorkRecords } from './scheduled/workRecords';
 import { account } from './session/account';
 import { portal } from './session/portal';
 import { passwordReset } from './session/reset';
@@ -42,6 +46,10 @@ export const modules: readonly Module[] = [
   siteSettingQueries,
   plannedLists,
   plannedActions,
+  plannedWorkRecords,
+  plannedOccupants,
+  siteStatus,
+  assetConditions,
   plannedClaims,
   checklists,
   employeePositions,

@@ -19,9 +19,14 @@ const allMandatory: Slots = {
   ConditiononleavingMan: '0',
   Conditiononleavingsel: 1,
   PPMCorrectAction: true,
+  SelfdeclarationPPm: 1,
 };
 
-const optionalRowsOnly: Slots = { ...Object.fromEntries(Object.keys(allMandatory).map((flag) => [flag, 1])), PPMCorrectAction: false };
+const optionalRowsOnly: Slots = {
+  ...Object.fromEntries(Object.keys(allMandatory).map((flag) => [flag, 1])),
+  PPMCorrectAction: false,
+  SelfdeclarationPPm: 0,
+};
 
 /** Northgate requires every pick list and accepts typed text in four; Harbour requires none and takes listed rows only. */
 export const siteSettings = perOrganisation(({ key }): Slots => ({ ...(key === 'harbour' ? optionalRowsOnly : allMandatory) }));

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import type { PhotoSpec } from '@/capture/photos/photoSpec';
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { useAddPhoto } from '@/capture/photos/useAddPhoto';
+import type { Photos } from '@/capture/photos/usePhotos';
+import { PickField } from '@/shell/lookups/PickField';
+import { radius, space, surface, tint } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
+import { Icon } from '@/shell/widgets/Icon';
+import { PickSheet } from '@/shell/widgets/PickSheet';
+
+import type { PreloadedRows } from '../usePreloadedRows';
+import type { SiteStatusRow } from './siteRecords';
+
+export const sitePhotos: PhotoSpec<'site'> = {
+  form: 468,
+  emptyAnswerClears: true,
+  lists: {
+    site: {
+      field: 'PPMSiteStatusImageArray',
+      code: '40',
+      prefix: 'PPMSiteStatus',
+      text: (count) => `Click to add arrived on site picture (${count}/5)`,
+      limit: 5,
+      title: 'Attachments :-',
+      bothSources: true,
+    },
+  },
+};
+
+type Props = {
+  statuses: PreloadedRows<SiteStatusRow>;
+  chosen: SiteStatusRow | undefined;
+  onChoose(status: SiteStatusRow): void;
+  photos: Photos<'site'>;
+};
+
+/** The first step: the status of the site, and photos taken on arrival. */
+export function SiteStep({ statuses, chosen, onChoose, photos }: Props) {
+  const [isPicking, setIsPicking] = useState(false);
+  const [chooser, addPhoto] = useAddPhoto(photos, 'site');
+  const count = photos.tiles('site').length;
+
+  return (
+    <>
+      <Card>
+        <PickField
+          label=""
+          placeholder="Select Site Status *"
+          icon={{ name: 'map-marker-check-outline' }}
+          value={chosen?.EmpTechSiteStatusName}
+          open={isPicking}
+          onPress={() => {
+            setIsPicking(true);
+            void statuses.load();
+          }}
+        />
+      </Card>
+      <Card apart>
+        <Pressable role="button" onPress={() => void addPhoto()} style={({ pressed }) => [styles.tile, pressed && styles.pressed]}>
+          <View style={styles.circle}>
+            <Icon name="camera-plus-outline" size={28} />
+          </View>
+          <AppText kind="tile" color="blue" style={styles.caption}>
+            {sitePhotos.lists.site.text(count)}
+          </AppText>
+        </Pressable>
+        {count > 0 && <PhotoStrip photos={photos} list="site" canAdd={false} />}
+      </Card>
+      {chooser}
+      {isPicking && (
+        <PickSheet
+          {...statuses.status}
+          title="Site Status"
+          rows={statuses.rows}
+          idOf={(row) => row.EmpTechSiteStatusIDPK}
+          nameOf={(row) => row.EmpTechSiteStatusName}
+          chosen={chosen?.EmpTechSiteStatusIDPK}
+          onChoose={(row) => {
+            setIsPicking(false);
+            onChoose(row);
+          }}
+          onClose={() => setIsPicking(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const circle = moderatescale(56);
+const styles = StyleSheet.create({
+  tile: { alignItems: 'center', gap: space.part, padding: space.sheet, borderRadius: radius.card, backgroundColor: tint.blue },
+  pressed: { opacity: 0.85 },
+  circle: {
+    width: circle,
+    height: circle,
+    borderRadius: radius.pill,
+    backgroundColor: surface.card,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  caption: { textAlign: 'center' },
+});

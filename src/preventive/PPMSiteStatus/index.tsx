@@ -1,0 +1,92 @@
+import { useState } from 'react';
+
+import { closeWork, useWork } from '@/capture/currentWork/work';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { alert, toastFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
+import { cdispatch, useFields } from '@/shell/store';
+import type { Id } from '@/shell/store/records';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { preventiveModule } from '../preventiveModule';
+import { usePreloadedRows } from '../usePreloadedRows';
+import { DeclarationStep } from './DeclarationStep';
+import { LoadDeclarationItems, LoadSiteSettings, LoadSiteStatuses, SaveSiteStatus, type SiteSettings } from './requests';
+import { BuildDeclarationRecords, BuildSiteStatusRecord, firstUndeclared, type DeclarationItem, type SiteStatusRow } from './siteRecords';
+import { sitePhotos, SiteStep } from './SiteStep';
+
+const needsDeclaration = ([settings]: readonly SiteSettings[]) => Number(settings?.SelfdeclarationPPm) === 1;
+const openScanner = () => openRoute('Scanner', { scanners: 'Ppmworkorder' });
+
+/** The first page of a preventive work order: the status of the site and, where the tenant asks for it, a self declaration. */
+export function PPMSiteStatus() {
+  const { SelectedCCmComplaint } = useFields('SelectedCCmComplaint');
+  // The checklist page claims the work order. Until then it only collects the pending saves.
+  const work = useWork({ module: preventiveModule.name, key: SelectedCCmComplaint[0]?.PPMCreationAssetIDPK as Id });
+  const statuses = usePreloadedRows(LoadSiteStatuses);
+  const declarations = usePreloadedRows(LoadDeclarationItems);
+  const settings = usePreloadedRows(LoadSiteSettings);
+  const photos = usePhotos(sitePhotos, async () => work.key);
+  const [step, setStep] = useState<'site' | 'declaration'>('site');
+  const [chosen, setChosen] = useState<SiteStatusRow>();
+  const [switchedOn, setSwitchedOn] = useState<readonly Id[]>([]);
+  const [busy, run] = useBusy();
+
+  const withChecks = (rows: readonly SiteStatusRow[]) =>
+    rows.map((row): DeclarationItem => ({ ...row, Checked: switchedOn.includes(row.EmpTechSiteStatusIDPK) ? 1 : 0 }));
+  const toggleSwitch = ({ EmpTechSiteStatusIDPK: id, Checked }: DeclarationItem) =>
+    setSwitchedOn(Checked === 1 ? switchedOn.filter((other) => other !== id) : [...switchedOn, id]);
+
+  const CheckSelfDeclaration = async () => {
+    if (!chosen) return void alert('Kindly Select Site Status');
+    // Going on before the settings have arrived would skip a mandatory declaration.
+    const answer = await settings.load();
+    if (!isCurrentRoute('PPMSiteStatus')) return;
+    void SaveSiteStatus(work, 'site status', (context) => [BuildSiteStatusRecord(chosen, context)]);
+    if (answer.ok && needsDeclaration(answer.rows)) setStep('declaration');
+    else openScanner();
+  };
+
+  const StartWorkorder = async () => {
+    const answer = await declarations.load();
+    if (!isCurrentRoute('PPMSiteStatus')) return;
+    if (!answer.ok) return toastFailure(answer);
+    const items = withChecks(answer.rows);
+    const missing = firstUndeclared(items);
+    if (missing) return void alert(`Enable ${missing.EmpTechSiteStatusName ?? ''}`);
+    void SaveSiteStatus(work, 'self declaration', (context) => BuildDeclarationRecords(items, context));
+    openScanner();
+  };
+
+  const backAction = () => {
+    if (step === 'declaration') return setStep('site');
+    cdispatch({ type: 'PPMSiteStatusImageArray', payload: [] });
+    closeWork();
+    goBack();
+  };
+
+  return (
+    <Screen
+      title={step === 'site' ? 'Site Status' : 'Self Declaration'}
+      onBack={backAction}
+      footer={
+        <ActionBar>
+          <Button
+            title={step === 'site' && needsDeclaration(settings.rows) ? 'Next' : 'Scan & Start'}
+            busy={busy}
+            onPress={() => void run(step === 'site' ? CheckSelfDeclaration : StartWorkorder)}
+          />
+        </ActionBar>
+      }
+    >
+      {step === 'site' ? (
+        <SiteStep statuses={statuses} chosen={chosen} onChoose={setChosen} photos={photos} />
+      ) : (
+        <DeclarationStep items={withChecks(declarations.rows)} status={declarations.status} onToggle={toggleSwitch} />
+      )}
+    </Screen>
+  );
+}
