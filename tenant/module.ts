@@ -28,6 +28,8 @@ export type Path = {
   headers: 'token' | 'session' | 'none';
   /** How many slots `data` (or each of its records) must have: fewer or more is a mistake of the caller. */
   slots?: number | readonly number[];
+  /** A save that also takes an empty list of records. */
+  allowsEmpty?: boolean;
   answer(call: Call): unknown;
 };
 

@@ -1,3 +1,7 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
-export const screens: ModuleScreens = {};
+import { InspectionMainPage } from './InspectionMainPage';
+import * as logSheetPages from './logSheet/pages';
+import * as operationStatusPages from './operationStatus/pages';
+
+export const screens: ModuleScreens = { InspectionMainPage, ...logSheetPages, ...operationStatusPages };

@@ -13,6 +13,8 @@ import { breakdownPickLists } from './breakdown/pickLists';
 import { dashboard } from './dashboard';
 import { employeePositions } from './employees';
 import { home } from './home';
+import { inspectionLists } from './inspection/lists';
+import { inspectionRecords } from './inspection/records';
 import { masterData } from './masterData';
 import { media } from './media';
 import { placeLookups } from './places/lookups';
@@ -62,5 +64,7 @@ export const modules: readonly Module[] = [
   assetPictures,
   assetFeedbacks,
   labels,
+  inspectionLists,
+  inspectionRecords,
   media,
 ];

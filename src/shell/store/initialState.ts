@@ -14,6 +14,7 @@ import type {
   TokenRecord,
   WorkOrderRow,
 } from './records';
+import type { MeterParameterRow } from './rows/inspection';
 import type { PickListRow, SiteSettingRecord } from './rows/pickLists';
 import type { AssetConditionRow } from './rows/preventive';
 
@@ -274,16 +275,16 @@ export const initialState = {
   servicebasedcardnumvalueafter: list<PhotoEntry>(),
   // Log-sheet inspection
   InspectionLSCurrentReading: '' as string,
-  InspectionLSParameterDetails: list(),
+  InspectionLSParameterDetails: list<MeterParameterRow>(),
   InspectionLSRemark: '' as string,
-  InspectionLSSelectedParameterDetails: list(),
+  InspectionLSSelectedParameterDetails: [] as MeterParameterRow | readonly [],
   InspectionLSTechRemark: '' as string,
   LogSheetAfterImage: list<PhotoEntry>(),
-  LogSheetALLWOList: list(),
+  LogSheetALLWOList: list<InspectionWorkOrderRow>(),
   LogSheetArrivedAtSiteImage: list<PhotoEntry>(),
   LogSheetBeforeImage: list<PhotoEntry>(),
-  LogSheetCLOSEDWOList: list(),
-  LogSheetOPENWOList: list(),
+  LogSheetCLOSEDWOList: list<InspectionWorkOrderRow>(),
+  LogSheetOPENWOList: list<InspectionWorkOrderRow>(),
   LogSheetStartDateTime: '' as string,
   SelectedIMLSComplaint: list<InspectionWorkOrderRow>(),
   SwitchLSCheckStatus: false as boolean,
@@ -294,11 +295,11 @@ export const initialState = {
   InspectionOSStartValue: '' as string,
   InspectionOSTechRemark: '' as string,
   OperationalStatusAfterImage: list<PhotoEntry>(),
-  OperationalStatusALLWOList: list(),
+  OperationalStatusALLWOList: list<InspectionWorkOrderRow>(),
   OperationalStatusArrivedAtSiteImage: list<PhotoEntry>(),
   OperationalStatusBeforeImage: list<PhotoEntry>(),
-  OperationalStatusCLOSEDWOList: list(),
-  OperationalStatusOPENWOList: list(),
+  OperationalStatusCLOSEDWOList: list<InspectionWorkOrderRow>(),
+  OperationalStatusOPENWOList: list<InspectionWorkOrderRow>(),
   SelectedIMOSComplaint: list<InspectionWorkOrderRow>(),
   SwitchOSCheckStatus: false as boolean,
   // Incidents

@@ -1,0 +1,48 @@
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { goBack, openRoute } from '@/shell/navigation';
+import { useWatch } from '@/shell/store';
+import { BackNextBar } from '@/shell/widgets/BackNextBar';
+import { Card } from '@/shell/widgets/Card';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { Screen } from '@/shell/widgets/Screen';
+
+import type { InspectionKind } from './kind';
+import { resetFields } from '@/shell/store/resetFields';
+import { useInspection } from './useInspection';
+
+/** The first page after the scan: the asset, and the photos taken on arrival and before the work. */
+export function ArrivalPage({ kind }: { kind: InspectionKind }) {
+  const { row, work, title } = useInspection(kind);
+  const photos = usePhotos(kind.photos, work.recordId);
+  useWatch([], () => kind.onArrival?.(work));
+
+  const openList = () => openRoute(kind.routes.list);
+  const discard = () => {
+    resetFields(kind.discarded);
+    openList();
+  };
+
+  return (
+    <Screen
+      title={title}
+      onBack={discard}
+      onBackKey={goBack}
+      footer={<BackNextBar onBack={openList} onNext={() => openRoute(kind.routes.readings)} />}
+    >
+      <Card>
+        <Gridview title="Tag No " specvalue={row.AssetTagNo} icon={{ font: 'material', name: 'bookmark-border' }} />
+        <Gridview title="Barcode / QR " specvalue={row.AssetBarcode} icon={{ name: 'qrcode' }} />
+        <Gridview title="Equipment " specvalue={row.EquipmentName} lines={2} icon={{ font: 'material', name: 'tab-unselected' }} />
+        <Gridview title="Division " specvalue={row.DivisionName} icon={{ name: 'format-line-spacing' }} />
+        <Gridview title="Spot " specvalue={row.SpotName} lines={2} icon={{ font: 'material', name: 'business' }} />
+      </Card>
+      <Card>
+        <PhotoStrip photos={photos} list="arrival" />
+      </Card>
+      <Card>
+        <PhotoStrip photos={photos} list="before" />
+      </Card>
+    </Screen>
+  );
+}

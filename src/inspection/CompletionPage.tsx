@@ -1,0 +1,62 @@
+import { useRef } from 'react';
+
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
+import { alert } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { BackNextBar } from '@/shell/widgets/BackNextBar';
+import { Card } from '@/shell/widgets/Card';
+import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { Screen } from '@/shell/widgets/Screen';
+
+import type { InspectionKind } from './kind';
+import { useInspection } from './useInspection';
+
+/** The last page before the upload: after photos, the technician's remarks and signature. */
+export function CompletionPage({ kind }: { kind: InspectionKind }) {
+  const { fields, routes } = kind;
+  const { work, title } = useInspection(kind);
+  const photos = usePhotos(kind.photos, work.recordId);
+  const remark = useFields(fields.remark)[fields.remark];
+  const signature = useRef<SignatureHandle>(null);
+  useWatch([], () => kind.onCompletion?.());
+
+  const back = () => openRoute(routes.readings);
+  const next = async () => {
+    if (kind.sentRemark(remark) === '') return alert('Technician remarks is empty');
+    if (getState()[fields.signed] !== 'ok') return alert('Technician signature should not be empty');
+    await signature.current?.Signsave();
+    openRoute(routes.upload);
+  };
+
+  return (
+    <Screen title={title} onBack={back} footer={<BackNextBar onBack={back} onNext={() => void next()} />}>
+      <Card>
+        <PhotoStrip photos={photos} list="after" />
+      </Card>
+      <Card>
+        <Mytextinput
+          title="Technician Remarks *"
+          value={remark}
+          onChangeText={(payload) => cdispatch({ type: fields.remark, payload })}
+          multiline
+          numberOfLines={5}
+          maxLength={250}
+        />
+      </Card>
+      <Card>
+        <SignatureArea
+          ref={signature}
+          title="Technician Signature *"
+          value={kind.signature.slot}
+          param="Tech"
+          ImgCode={kind.signature.code}
+          ModFormID={kind.photos.form}
+          owner={work.recordId}
+        />
+      </Card>
+    </Screen>
+  );
+}

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+
+import { failureText, toastFailure } from '@/shell/dialogs';
+import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
+import { openRoute } from '@/shell/navigation';
+import type { Answer } from '@/shell/service';
+import { cdispatch, useFields, useWatch } from '@/shell/store';
+import type { InspectionWorkOrderRow } from '@/shell/store/records';
+import { PagedList } from '@/shell/widgets/PagedList';
+import { Screen } from '@/shell/widgets/Screen';
+import { ScrollPage } from '@/shell/widgets/ScrollPage';
+import { Tabs } from '@/shell/widgets/Tabs';
+import type { CardRow } from '@/workorders/lists/definition';
+import { WorkOrderCard } from '@/workorders/lists/WorkOrderCard';
+
+import type { InspectionKind } from './kind';
+import { loadInspections } from './requests';
+
+const tabs = [
+  { id: 'all', name: 'All' },
+  { id: 'open', name: 'Open' },
+  { id: 'closed', name: 'Close' },
+] as const;
+
+const cardRows: readonly CardRow[] = [
+  { title: 'Contract', column: 'ContractName', icon: { font: 'awesome', name: 'file-o' } },
+  { title: 'Building', column: 'BuildingName', icon: { font: 'awesome', name: 'building-o' } },
+  { title: 'Spot', column: 'SpotName', icon: { font: 'awesome', name: 'map-pin' } },
+  { title: 'Asset', column: 'EquipmentName', icon: { name: 'folder-cog' } },
+  { title: 'Tag No', column: 'AssetTagNo', icon: { font: 'awesome', name: 'tags' } },
+  { title: 'Frequency', column: 'DSMFreqName', icon: { name: 'format-indent-increase' } },
+];
+
+const isOpen = ({ WOStatus }: InspectionWorkOrderRow) => WOStatus === 'OPEN';
+const isClosed = ({ WOStatus }: InspectionWorkOrderRow) => WOStatus === 'CLOSED';
+
+/** The technician's inspections of one kind. The rows of the previous visit stay on view until the answer comes. */
+export function InspectionList({ kind }: { kind: InspectionKind }) {
+  const { fields } = kind;
+  const lists = useFields(fields.all, fields.open, fields.closed);
+  const [tab, setTab] = useState<(typeof tabs)[number]['id']>('all');
+  const [answer, setAnswer] = useState<Answer<unknown>>();
+  const startRequest = useLatestRequest();
+
+  const load = async () => {
+    const isLatest = startRequest();
+    const loaded = await loadInspections(kind);
+    if (!isLatest()) return undefined;
+    setAnswer(loaded);
+    if (!loaded.ok) return loaded;
+    cdispatch({ type: fields.all, payload: loaded.rows });
+    cdispatch({ type: fields.open, payload: loaded.rows.filter(isOpen) });
+    cdispatch({ type: fields.closed, payload: loaded.rows.filter(isClosed) });
+    return undefined;
+  };
+  useWatch([], load);
+
+  const isEmpty = lists[fields.all].length === 0;
+  const refresh = async () => {
+    const failed = await load();
+    if (failed && !isEmpty) toastFailure(failed);
+  };
+  const retry = () => {
+    setAnswer(undefined);
+    void load();
+  };
+  const open = (row: InspectionWorkOrderRow) => {
+    cdispatch({ type: fields.selected, payload: [row] });
+    openRoute('Scanner', { scanners: kind.scanPurpose });
+  };
+
+  const rows = lists[fields[tab]];
+  const isKnown = !isEmpty || answer?.ok === true;
+  const failure = answer && !answer.ok ? failureText(answer) : undefined;
+  return (
+    <Screen title={kind.name} scrolls={false}>
+      <Tabs
+        tabs={tabs.map(({ id, name }) => ({ id, title: isKnown ? `${name} (${lists[fields[id]].length})` : name }))}
+        chosen={tab}
+        onChoose={setTab}
+      />
+      {isKnown && rows.length === 0 ? (
+        <ScrollPage onRefresh={refresh}>{null}</ScrollPage>
+      ) : (
+        <PagedList
+          key={tab}
+          rows={rows}
+          keyOf={(row) => `${row.DSMWorkOrder} ${row.DSMCreationAssetIDPK}`}
+          renderRow={(row) => (
+            <WorkOrderCard
+              row={row}
+              number={String(row.DSMWorkOrder ?? '')}
+              badge={String(row.WOStatus ?? '')}
+              cardRows={cardRows}
+              onPress={isOpen(row) ? () => open(row) : undefined}
+            />
+          )}
+          loading={isEmpty && !answer}
+          failure={failure}
+          onRetry={retry}
+          onRefresh={refresh}
+        />
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,16 @@
+import { ArrivalPage } from '../ArrivalPage';
+import { CompletionPage } from '../CompletionPage';
+import { InspectionList } from '../InspectionList';
+import { SampleBarcode } from '../samples/SampleBarcode';
+import { SampleWODetails } from '../samples/SampleWODetails';
+import { SampleWOList } from '../samples/SampleWOList';
+import { logSheet } from './logSheet';
+
+export { LogSheetParameterDetails } from './LogSheetParameterDetails';
+export const LogSheetLogList = () => <InspectionList kind={logSheet} />;
+export const LogSheetDetails = () => <ArrivalPage kind={logSheet} />;
+export const LogSheetOccupantDetails = () => <CompletionPage kind={logSheet} />;
+
+export const LogSheetWOList = () => <SampleWOList kind={logSheet} />;
+export const LogSheetWODetails = () => <SampleWODetails kind={logSheet} />;
+export const LogSheetBarcode = () => <SampleBarcode title="Log Sheet Barcode" />;

@@ -1,0 +1,91 @@
+import type { Slots } from '../../module';
+import { perOrganisation } from '../../organisation';
+import { assetOf } from '../assets/data';
+
+export type Kind = 'logSheet' | 'operationStatus';
+
+/** What happens to an inspection after its upload, for a technician whose inspections need approval. */
+export type Routing = 'approvers' | 'inInbox' | 'noProcess' | 'noHierarchy' | 'finalApproval';
+
+export type Inspection = {
+  kind: Kind;
+  number: string;
+  employeeId: number;
+  assetId: number;
+  frequency: keyof typeof frequencies;
+  routing: Routing;
+  status: 'OPEN' | 'CLOSED';
+  /** The work order, and the key by which the approval of an operation status names it. */
+  workOrderId: number;
+  workOrderKey: number;
+  /** The asset record that owns photos, readings and the signature. */
+  ownerId: number;
+  statusDetailId: number;
+  /** Every uploaded record: a log sheet adds one with each save, an operation status updates its own. */
+  records: Slots[];
+  /** The latest reading of each meter parameter. */
+  readings: Slots[];
+};
+
+export const frequencies = { 'Every Shift': 11, Daily: 1, Weekly: 2, Monthly: 4 };
+
+type Seed = [tag: string, frequency: Inspection['frequency'], routing: Routing, status?: 'CLOSED'];
+
+const seeds: Record<Kind, Seed[]> = {
+  logSheet: [
+    ['NBP-CH-001', 'Every Shift', 'approvers'],
+    ['NBP-CHWP-002', 'Daily', 'inInbox'],
+    ['NBP-CHWP-001', 'Daily', 'noProcess'],
+    ['NBP-CT-001', 'Daily', 'noHierarchy'],
+    ['NBP-AHU-014', 'Weekly', 'finalApproval'],
+    ['NBP-AHU-015', 'Weekly', 'approvers', 'CLOSED'],
+    ['SAH-AHU-OT3', 'Every Shift', 'approvers'],
+    ['SAH-CR-001', 'Daily', 'approvers', 'CLOSED'],
+    ['NBP-CHWP-003', 'Monthly', 'approvers', 'CLOSED'],
+  ],
+  operationStatus: [
+    ['NBP-GEN-001', 'Weekly', 'approvers'],
+    ['NBP-FP-001', 'Weekly', 'inInbox'],
+    ['NBP-JP-001', 'Daily', 'noProcess'],
+    ['NBP-BP-001', 'Daily', 'noHierarchy'],
+    ['RSC-FP-01', 'Weekly', 'finalApproval'],
+    ['NBP-LIFT-03', 'Daily', 'approvers', 'CLOSED'],
+    ['SAH-UPS-002', 'Monthly', 'approvers'],
+    ['NBP-DB-0402', 'Monthly', 'approvers', 'CLOSED'],
+  ],
+};
+
+const series: Record<Kind, { prefix: string; first: number }> = {
+  logSheet: { prefix: 'LS', first: 3100 },
+  operationStatus: { prefix: 'OS', first: 5400 },
+};
+
+const inspectionTile = 7;
+
+/** Every technician who may open the inspection tile has the same round. */
+export const inspectionsOf = perOrganisation(({ people }) =>
+  people
+    .filter(({ menus, locked }) => menus.includes(inspectionTile) && !locked)
+    .flatMap(({ employeeId }, technician) =>
+      (['logSheet', 'operationStatus'] as const).flatMap((kind) =>
+        seeds[kind].map(([tag, frequency, routing, status = 'OPEN'], index): Inspection => {
+          const serial = series[kind].first + technician * 20 + index + 1;
+          return {
+            kind,
+            number: `${series[kind].prefix}/26/${serial}`,
+            employeeId,
+            assetId: assetOf(tag).AssetIDPK,
+            frequency,
+            routing,
+            status,
+            workOrderId: 60_000 + serial,
+            workOrderKey: 70_000 + serial,
+            ownerId: 80_000 + serial,
+            statusDetailId: 90_000 + serial,
+            records: [],
+            readings: [],
+          };
+        }),
+      ),
+    ),
+);
