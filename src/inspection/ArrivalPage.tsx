@@ -2,13 +2,13 @@ import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { goBack, openRoute } from '@/shell/navigation';
 import { useWatch } from '@/shell/store';
+import { resetFields } from '@/shell/store/resetFields';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { Screen } from '@/shell/widgets/Screen';
 
 import type { InspectionKind } from './kind';
-import { resetFields } from '@/shell/store/resetFields';
 import { useInspection } from './useInspection';
 
 /** The first page after the scan: the asset, and the photos taken on arrival and before the work. */

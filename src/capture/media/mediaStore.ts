@@ -85,16 +85,19 @@ export async function saveRegistryMedia(...media: Medium[]): Promise<Answer<{ ID
 /** Records that are being removed, and when those that are gone were: a list asked for before that still has them. */
 const removed = new Map<string, number>();
 
-/** The first 30 records of an owner. */
+const pageSize = 30;
+
+/** The records of an owner. Three full photo lists and a signature are more than one page, so a full page is followed by the second. */
 export async function listMedia(owner: Id, form: number): Promise<Answer<MediaListRow>> {
   const asked = performance.now();
-  const answer = await formSelect<MediaListRow>(
-    10,
-    'AdminImageID',
-    { p14: owner, p15: form },
-    { size: 30, keys: { group: null, user: null } },
-  );
-  return { ...answer, rows: answer.rows.filter(({ AdminImageIDPK: id }) => (removed.get(String(id)) ?? 0) < asked) };
+  const loadPage = (page: number) =>
+    formSelect<MediaListRow>(10, 'AdminImageID', { p14: owner, p15: form }, { page, size: pageSize, keys: { group: null, user: null } });
+  const answer = await loadPage(1);
+  const second = answer.rows.length === pageSize ? await loadPage(2) : undefined;
+  // An incomplete list must not pass for the whole one. A refusal may only mean that there is no second page.
+  if (second?.outcome === 'none') return second;
+  const rows = [...answer.rows, ...(second?.rows ?? [])];
+  return { ...answer, rows: rows.filter(({ AdminImageIDPK: id }) => (removed.get(String(id)) ?? 0) < asked) };
 }
 
 export type Removal = {

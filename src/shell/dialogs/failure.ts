@@ -4,8 +4,10 @@ import { alert, showToast } from './queue';
 /** What a user is told whose request got no answer, where nothing more exact is known. */
 export const noAnswer = 'No response from the server. Please try again !';
 
+export const failureText = ({ error, message }: Answer<unknown>): string => error || message || noAnswer;
+
 /** Says why the service has not done what the user asked for: in its own words, or that there was no answer. */
-export const toastFailure = ({ error, message }: Answer<unknown>): void => showToast(error || message || noAnswer);
+export const toastFailure = (answer: Answer<unknown>): void => showToast(failureText(answer));
 
 /**
  * The same about something that was entered and is not saved yet. The user may be looking elsewhere by then, so the

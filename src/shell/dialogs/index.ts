@@ -1,3 +1,3 @@
 export { alert, confirm, showToast } from './queue';
 export { useBackKey } from './backKey';
-export { noAnswer, alertFailure, toastFailure } from './failure';
+export { noAnswer, alertFailure, failureText, toastFailure } from './failure';

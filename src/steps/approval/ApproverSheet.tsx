@@ -16,13 +16,14 @@ import type { ApproverRow } from './approvalProcess';
 export type ApproverSheetProps = {
   approvers: readonly ApproverRow[];
   initialRemarks: string;
+  closable?: boolean;
   /** `chosen` is in the order of ticking. */
   onSend(chosen: readonly ApproverRow[], remarks: string): Promise<Answer<unknown>>;
   onClose(sent: boolean): void;
 };
 
-/** Lets the user choose who approves. It can be closed without sending only after sending has failed. */
-export function ApproverSheet({ approvers, initialRemarks, onSend, onClose }: ApproverSheetProps) {
+/** Lets the user choose who approves. Unless `closable`, it can be closed without sending only after sending has failed. */
+export function ApproverSheet({ approvers, initialRemarks, closable = false, onSend, onClose }: ApproverSheetProps) {
   const [chosen, setChosen] = useState<readonly ApproverRow[]>([]);
   const [remarks, setRemarks] = useState(initialRemarks);
   const [showsWarning, setShowsWarning] = useState(false);
@@ -43,8 +44,13 @@ export function ApproverSheet({ approvers, initialRemarks, onSend, onClose }: Ap
       toastFailure(answer);
     });
 
+  const canClose = closable || failure !== undefined;
+  const close = () => {
+    if (canClose && !sending) onClose(false);
+  };
+
   return (
-    <Panel title="Send approval to">
+    <Panel title="Send approval to" onBackKey={close}>
       <View>
         {approvers.map((approver, index) => (
           <CheckRow
@@ -72,7 +78,7 @@ export function ApproverSheet({ approvers, initialRemarks, onSend, onClose }: Ap
       )}
       {failure === 'none' && <AppText color="yellow">The request may have been sent already.</AppText>}
       <Button title="Send Approval" busy={sending} disabled={cleanText(remarks).trim() === ''} onPress={send} />
-      {failure && <Button title="Close" kind="neutral" disabled={sending} onPress={() => onClose(false)} />}
+      {canClose && <Button title="Close" kind="neutral" disabled={sending} onPress={close} />}
     </Panel>
   );
 }

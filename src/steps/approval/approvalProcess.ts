@@ -18,6 +18,8 @@ export type ApprovalProcess = {
   requestForm: number;
   moduleCode: number;
   initialRemarks: string;
+  /** The approver sheet can be closed at any time, not only after sending has failed. */
+  closable?: boolean;
   /** Answers "Final Approval": pass `SendFinalApproval`. Without it that counts as no approval process. */
   sendFinal?(process: ApprovalProcess, documentId: DocumentId): Promise<Answer<unknown>>;
   /** Sent beside the approval requests and not awaited: pass `NotifyApprovers`. */

@@ -24,6 +24,7 @@ export function useApproval(process: ApprovalProcess) {
       setSheet({
         approvers,
         initialRemarks: process.initialRemarks,
+        closable: process.closable,
         onSend: (chosen, remarks) => {
           void process.notify?.(chosen, documentId);
           return SendApproval(process, documentId, chosen, remarks);

@@ -68,7 +68,7 @@ export const inspectionsOf = perOrganisation(({ people }) =>
     .filter(({ menus, locked }) => menus.includes(inspectionTile) && !locked)
     .flatMap(({ employeeId }, technician) =>
       (['logSheet', 'operationStatus'] as const).flatMap((kind) =>
-        seeds[kind].map(([tag, frequency, routing, status = 'OPEN'], index): Inspection => {
+        seeds[kind].map(([tag, frequency, routing, status], index): Inspection => {
           const serial = series[kind].first + technician * 20 + index + 1;
           return {
             kind,
@@ -77,7 +77,7 @@ export const inspectionsOf = perOrganisation(({ people }) =>
             assetId: assetOf(tag).AssetIDPK,
             frequency,
             routing,
-            status,
+            status: status ?? 'OPEN',
             workOrderId: 60_000 + serial,
             workOrderKey: 70_000 + serial,
             ownerId: 80_000 + serial,

@@ -68,8 +68,20 @@ function saveOperationStatus(call: Call) {
   const { slots } = call;
   const inspection = inspectionOf(call, 'operationStatus', slots.p14);
   check(slots, { p2: 1, p3: 0, p9: false, p10: null, p16: true, p17: false, ...authorFrom(18, call, slots) });
-  check(slots, { p1: inspection.statusDetailId, p11: frequencies[inspection.frequency], p12: inspection.workOrderId, p13: inspection.assetId });
-  check(slots, { p4: slots.p15 === 1 ? 'OK' : 'NOT OK', p5: isTextOrNull, p6: isTextOrNull, p7: isCleanOrNull, p8: isCleanOrNull, p15: isStatus });
+  check(slots, {
+    p1: inspection.statusDetailId,
+    p11: frequencies[inspection.frequency],
+    p12: inspection.workOrderId,
+    p13: inspection.assetId,
+  });
+  check(slots, {
+    p4: slots.p15 === 1 ? 'OK' : 'NOT OK',
+    p5: isTextOrNull,
+    p6: isTextOrNull,
+    p7: isCleanOrNull,
+    p8: isCleanOrNull,
+    p15: isStatus,
+  });
   inspection.records = [slots];
   inspection.status = 'CLOSED';
   return saved(inspection.statusDetailId);

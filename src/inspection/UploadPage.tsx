@@ -1,0 +1,75 @@
+import { alert } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { RefreshSessionToken } from '@/shell/service/token';
+import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { hasValue } from '@/shell/store/compare';
+import type { Id } from '@/shell/store/records';
+import { NewReloadToken } from '@/shell/store/reloadToken';
+import { resetFields } from '@/shell/store/resetFields';
+import { CommonMessages } from '@/shell/tables/CommonMessages';
+import { ApproverSheet } from '@/steps/approval/ApproverSheet';
+import { useApproval } from '@/steps/approval/useApproval';
+import { UploadScreen } from '@/steps/upload/UploadScreen';
+import { summaryLine, type SummaryGroup } from '@/steps/upload/UploadSummary';
+import { useUpload } from '@/steps/upload/useUpload';
+
+import type { InspectionKind } from './kind';
+import { saveRecord } from './saveRecord';
+import type { UploadSpec } from './uploadSpec';
+import { useInspection } from './useInspection';
+
+type Props = { kind: InspectionKind; spec: UploadSpec };
+
+/** Shows what was captured, saves the inspection's record and routes its approval. */
+export function UploadPage({ kind, spec }: Props) {
+  const { fields } = kind;
+  const { row, title } = useInspection(kind);
+  const groups = useSummary(kind, spec, row.AssetBarcode);
+  const approval = useApproval(spec.approval);
+  useWatch([], RefreshSessionToken);
+
+  const { busy, upload } = useUpload({
+    steps: (work) => {
+      const state = getState();
+      const documentId = (row[spec.documentColumn] || null) as Id | null;
+      // One step, because a corrected record is saved again before the approval is retried.
+      return [{ name: 'upload', run: async () => (await saveRecord(spec, work, row, state)) ?? approval.start(documentId) }];
+    },
+    finish: async ({ outcome, isCurrent }) => {
+      cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+      cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+      if (isCurrent()) resetFields(spec.cleared);
+      await alert(`${kind.name} Upload`, CommonMessages.Workorderuploaded);
+      if (!isCurrent()) return;
+      openRoute('InspectionMainPage');
+      if (outcome === 'noFlow' || outcome === 'inInbox') resetFields([fields.all, fields.open, fields.closed]);
+    },
+  });
+
+  return (
+    <UploadScreen title={title} groups={groups} busy={busy} onUpload={() => void upload()}>
+      {approval.sheet && <ApproverSheet {...approval.sheet} />}
+    </UploadScreen>
+  );
+}
+
+const photoLine = (name: string, { length }: readonly unknown[]) => summaryLine(length > 0, `1. ${name} Image Added (${length}/5)`);
+
+function useSummary({ fields, photos }: InspectionKind, { titles, readings }: UploadSpec, barcode: Id | null | undefined): SummaryGroup[] {
+  const { arrival, before, after } = photos.lists;
+  const lists = useFields(arrival.field, before.field, after.field);
+  const state = useFields(fields.remark, fields.signature, 'InspectionLSParameterDetails', 'SwitchOSCheckStatus');
+  return [
+    { title: 'Arrived At Site :', lines: [photoLine('Arrived At Site', lists[arrival.field]), photoLine('Before', lists[before.field])] },
+    { title: titles.barcode, lines: [summaryLine(hasValue(barcode), `1. ${barcode ?? ''}`)] },
+    readings(state),
+    { title: titles.after, lines: [photoLine('After', lists[after.field])] },
+    {
+      title: titles.signature,
+      lines: [
+        summaryLine(state[fields.remark] !== '', '1. Technician Remark'),
+        summaryLine(state[fields.signature].length > 0, '2. Technician Signature'),
+      ],
+    },
+  ];
+}
