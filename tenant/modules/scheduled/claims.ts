@@ -38,6 +38,7 @@ const standBy =
 
 /** Starting a scheduled work order, and putting it on standby. */
 export const plannedClaims: Module = {
+  writes: ['WorkInProcess', 'SSWORKINPROCESS', 'SBWORKINPROCESS', 'PPMSTANDBY', 'PPMSSSTANDBY', 'PPMSBSTANDBY'],
   queries: {
     WorkInProcess: claim('preventive', 'PPMWORKINPROCESS'),
     SSWORKINPROCESS: claim('houseKeeping', 'PPMSSWORKINPROCESS'),

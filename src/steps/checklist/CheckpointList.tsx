@@ -1,0 +1,75 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { useRef, type ComponentProps, type ReactElement, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { ink, lift, radius, space, surface } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { EmptyState } from '@/shell/widgets/EmptyState';
+import { Icon } from '@/shell/widgets/Icon';
+
+import type { Checklist } from './checklistReducer';
+import type { Line } from './line';
+
+type Props = {
+  checklist: Checklist;
+  load: ComponentProps<typeof EmptyState>;
+  /** Cards that scroll with the lines, above them. */
+  header: ReactNode;
+  /** Rows are recycled while scrolling, so they must hold no state. */
+  renderLine(line: Line, isOpen: boolean): ReactElement;
+};
+
+/** The lines of a checklist of any length, with a shortcut to the first mandatory line that is still unanswered. */
+export function CheckpointList({ checklist: { lines, openIds }, load, header, renderLine }: Props) {
+  const list = useRef<FlashListRef<Line>>(null);
+  const showFirstOpen = () => void list.current?.scrollToIndex({ index: lines.findIndex(({ id }) => openIds.has(id)), viewPosition: 0.3 });
+
+  return (
+    <View style={styles.fill}>
+      <FlashList
+        ref={list}
+        data={lines}
+        keyExtractor={keyOf}
+        renderItem={({ item }) => <View style={styles.line}>{renderLine(item, openIds.has(item.id))}</View>}
+        ListHeaderComponent={<View style={styles.header}>{header}</View>}
+        ListEmptyComponent={<EmptyState {...load} />}
+        ListFooterComponent={<View style={lines.some(({ isMandatory }) => isMandatory) && styles.underShortcut} />}
+        keyboardShouldPersistTaps="handled"
+      />
+      {openIds.size > 0 && (
+        <Pressable role="button" onPress={showFirstOpen} style={({ pressed }) => [styles.shortcut, pressed && styles.pressed]}>
+          <Icon name="star" size={16} color={ink.red} />
+          <AppText kind="tile" color="red">{`${openIds.size} mandatory left`}</AppText>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const keyOf = ({ id }: Line) => id;
+
+const shortcutHeight = moderatescale(44);
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  header: { paddingTop: space.card, paddingBottom: space.cards, gap: space.cards },
+  line: { paddingBottom: space.cards },
+  underShortcut: { height: shortcutHeight + space.part },
+  // Floats over the list: taking room of its own would move the lines when the last one is answered.
+  shortcut: {
+    position: 'absolute',
+    bottom: space.part,
+    alignSelf: 'center',
+    height: shortcutHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.pair,
+    paddingHorizontal: space.sheet,
+    borderRadius: radius.pill,
+    borderWidth: 1,
+    borderColor: ink.red,
+    backgroundColor: surface.card,
+    boxShadow: lift,
+  },
+  pressed: { opacity: 0.85 },
+});

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+
+import { PickField } from '@/shell/lookups/PickField';
+import { sameId } from '@/shell/store/compare';
+import { PickSheet } from '@/shell/widgets/PickSheet';
+
+import type { StatusOption } from './line';
+import type { StatusOptions } from './useStatusOptions';
+
+type Props = { status: StatusOption; options: StatusOptions; onChoose(status: StatusOption): void };
+
+export function StatusField({ status, options: { rows, loading, failure, load }, onChoose }: Props) {
+  const [isOpen, setOpen] = useState(false);
+
+  const open = () => {
+    Keyboard.dismiss();
+    setOpen(true);
+  };
+  const choose = (option: StatusOption) => {
+    setOpen(false);
+    onChoose(option);
+  };
+
+  return (
+    <>
+      <PickField
+        label="Status"
+        value={status.name || rows.find(({ id }) => sameId(id, status.id))?.name}
+        placeholder="Set Status"
+        open={isOpen}
+        onPress={open}
+      />
+      {isOpen && (
+        <PickSheet
+          title="Status"
+          rows={rows}
+          idOf={({ id }) => id}
+          nameOf={({ name }) => name}
+          chosen={status.id}
+          loading={loading}
+          failure={failure}
+          onRetry={load}
+          onChoose={choose}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </>
+  );
+}
