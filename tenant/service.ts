@@ -121,7 +121,7 @@ export function createTenant() {
     const { headers } = request;
     const person = personOf(organisation, headers, slots);
     const call: Call = { organisation, base: `${url.origin}/${key}/`, path, headers, body, records, slots, person };
-    const isQuery = selectPaths.includes(path);
+    const isQuery = selectPaths.includes(path) || (path === 'TavroCommonSelect_API' && slots.Type_varchar === 'TAVROMRINSER');
     const name = isQuery ? String(slots.Type_varchar) : path;
     requests.push({ name, body, slots, headers });
     const fault = faultFor(name, isJson ? body : raw.length, writes.has(name) || (isSave(path) && !isSeek(path)));

@@ -1,3 +1,5 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
-export const screens: ModuleScreens = {};
+import { Employeelist } from './Employeelist';
+
+export const screens: ModuleScreens = { Employeelist };

@@ -47,6 +47,7 @@ const colleagues: readonly Employee[] = [
     position: ['', ''],
   },
   { EmployeeIDPK: 1106, FirstName: 'PRIYA', LastName: 'MENON', DepartmentName: 'HVAC', DesignationName: 'Technician' },
+  { EmployeeIDPK: 1107, FirstName: 'PRIYA', LastName: 'SHAH', DepartmentName: 'Electrical', DesignationName: 'Helper' },
 ];
 
 const lastSeen: Record<string, Employee['position']> = {
@@ -81,13 +82,12 @@ export function employeeOf(organisation: Organisation, id: Slot): Employee {
   return found;
 }
 
-/** Everybody but the one who asks, as the lists of candidates answer them. */
+/** Everybody, as the lists of candidates answer them. */
+export const staffOf = (organisation: Organisation) => employees(organisation).map(({ position: _position, ...row }) => row);
+
+/** Everybody but the one who asks. */
 export const colleaguesOf = (organisation: Organisation, employeeId: number | undefined) =>
-  rows(
-    employees(organisation)
-      .filter(({ EmployeeIDPK }) => Number(EmployeeIDPK) !== employeeId)
-      .map(({ position: _position, ...row }) => row),
-  );
+  rows(staffOf(organisation).filter(({ EmployeeIDPK }) => Number(EmployeeIDPK) !== employeeId));
 
 export const employeePositions: Module = {
   queries: {

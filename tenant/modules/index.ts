@@ -6,16 +6,20 @@ import { assetHistory } from './assets/history';
 import { labels } from './assets/labels';
 import { assetPictures } from './assets/pictures';
 import { scannedAssets } from './assets/scanned';
+import { assistedEmployees } from './assistedEmployees';
 import { breakdownAssignment } from './breakdown/assignment';
 import { complaintDetail } from './breakdown/complaintDetail';
 import { breakdownLists } from './breakdown/lists';
 import { breakdownPickLists } from './breakdown/pickLists';
+import { breakdownSafety } from './breakdown/safety';
 import { dashboard } from './dashboard';
 import { employeePositions } from './employees';
 import { home } from './home';
 import { inspectionLists } from './inspection/lists';
 import { inspectionRecords } from './inspection/records';
 import { masterData } from './masterData';
+import { materialCatalogue } from './materials/catalogue';
+import { materialRequesting } from './materials/requests';
 import { media } from './media';
 import { placeLookups } from './places/lookups';
 import { placePictures } from './places/pictures';
@@ -55,6 +59,10 @@ export const modules: readonly Module[] = [
   plannedClaims,
   checklists,
   employeePositions,
+  assistedEmployees,
+  breakdownSafety,
+  materialCatalogue,
+  materialRequesting,
   placeLookups,
   masterData,
   placePictures,

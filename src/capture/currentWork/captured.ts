@@ -59,6 +59,13 @@ const captured = [
   'InspectionLSTechSign',
   'InspectionLSTechSignDrag',
   'SignDrag',
+  // Assisted employees and materials
+  'EmpAddingAr',
+  'SecondaryEmpList',
+  'SelectListcall',
+  'SelectedEmpList',
+  'AddingMaterial',
+  'AddedMaterialLength',
   // Readings and remarks of an inspection
   'InspectionLSParameterDetails',
   'InspectionLSSelectedParameterDetails',

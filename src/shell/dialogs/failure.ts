@@ -4,6 +4,7 @@ import { alert, showToast } from './queue';
 /** What a user is told whose request got no answer, where nothing more exact is known. */
 export const noAnswer = 'No response from the server. Please try again !';
 
+/** Why a request failed: in the service's own words, or that there was no answer. */
 export const failureText = ({ error, message }: Answer<unknown>): string => error || message || noAnswer;
 
 /** Says why the service has not done what the user asked for: in its own words, or that there was no answer. */

@@ -15,6 +15,7 @@ import type {
   WorkOrderRow,
 } from './records';
 import type { MeterParameterRow } from './rows/inspection';
+import type { EmployeeRow, EmployeeTableRow, MaterialStockRow, MaterialTableRow, RequestedMaterialRow } from './rows/materials';
 import type { PickListRow, SiteSettingRecord } from './rows/pickLists';
 import type { AssetConditionRow } from './rows/preventive';
 
@@ -178,18 +179,18 @@ export const initialState = {
   ExecutionImage: list(),
   QuestionList: list(),
   // Materials and assisted employees
-  AddingMaterial: list(),
-  EmpAddingAr: list(),
+  AddingMaterial: list<MaterialTableRow | RequestedMaterialRow>(),
+  EmpAddingAr: list<EmployeeTableRow>(),
   materialissueenable: true as boolean,
-  MaterialrequestedID: '' as string,
+  MaterialrequestedID: '' as Id,
   matrequested: false as boolean,
-  SecondaryEmpList: list(),
-  SelectedArray: list(),
-  SelectedArray1: list(),
-  SelectedArray2: list(),
-  SelectedEmpList: list(),
-  SelectedMaterial: list(),
-  SelectListcall: list(),
+  SecondaryEmpList: list<EmployeeRow>(),
+  SelectedArray: list<MaterialTableRow>(),
+  SelectedArray1: list<MaterialTableRow>(),
+  SelectedArray2: list<MaterialTableRow>(),
+  SelectedEmpList: list<EmployeeRow>(),
+  SelectedMaterial: list<MaterialStockRow>(),
+  SelectListcall: list<EmployeeRow>(),
   // Complaints
   complaintassetdata: list(),
   ContractIDPK: '' as string,

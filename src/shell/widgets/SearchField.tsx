@@ -9,13 +9,15 @@ import { IconButton } from './IconButton';
 type Props = {
   value: string;
   onChangeText(text: string): void;
+  /** The keyboard's search key was pressed. */
+  onSubmit?(): void;
   placeholder?: string;
   /** Takes the field away; its cross is always there then. Without it the cross empties the field. */
   onClose?(): void;
   autoFocus?: boolean;
 };
 
-export function SearchField({ value, onChangeText, placeholder = 'Search', onClose, autoFocus = false }: Props) {
+export function SearchField({ value, onChangeText, onSubmit, placeholder = 'Search', onClose, autoFocus = false }: Props) {
   const [focused, setFocused] = useState(false);
   return (
     <View style={[styles.field, focused && styles.focused]}>
@@ -31,6 +33,7 @@ export function SearchField({ value, onChangeText, placeholder = 'Search', onClo
         returnKeyType="search"
         value={value}
         onChangeText={onChangeText}
+        onSubmitEditing={onSubmit}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         style={styles.input}

@@ -1,21 +1,13 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { sameId } from '@/shell/store/compare';
-import type { Id } from '@/shell/store/records';
+import type { EmployeeRow } from '@/shell/store/rows/materials';
 import { ink, space } from '@/shell/theme/look';
 import { Chip } from '@/shell/widgets/Badge';
 import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { Icon } from '@/shell/widgets/Icon';
 import { PagedList } from '@/shell/widgets/PagedList';
-
-export type EmployeeRow = {
-  EmployeeIDPK: Id | null;
-  FirstName: string | null;
-  LastName: string | null;
-  DepartmentName: string | null;
-  DesignationName: string | null;
-};
 
 type Props = {
   /** Undefined until there is an answer. */
@@ -28,10 +20,12 @@ type Props = {
   onEnd?(): void;
   loadingMore?: boolean;
   onRefresh?(): Promise<unknown>;
+  /** Why the last request failed. */
+  failure?: string;
 };
 
 /** The employees who could take a piece of work, each with a box to choose them. */
-export function EmployeeCandidates({ rows, chosen, onChoose, several = false, onEnd, loadingMore, onRefresh }: Props) {
+export function EmployeeCandidates({ rows, chosen, onChoose, several = false, onEnd, loadingMore, onRefresh, failure }: Props) {
   const isChosen = (row: EmployeeRow) => chosen.some(({ EmployeeIDPK }) => sameId(EmployeeIDPK, row.EmployeeIDPK));
   return (
     <PagedList
@@ -44,6 +38,8 @@ export function EmployeeCandidates({ rows, chosen, onChoose, several = false, on
       onEnd={onEnd}
       loadingMore={loadingMore}
       onRefresh={onRefresh}
+      failure={failure}
+      onRetry={onRefresh}
     />
   );
 }

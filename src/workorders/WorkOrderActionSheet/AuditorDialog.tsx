@@ -4,10 +4,11 @@ import { showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { cdispatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
+import type { EmployeeRow } from '@/shell/store/rows/materials';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
 import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
-import { EmployeeCandidates, type EmployeeRow } from '@/steps/employees/EmployeeCandidates';
+import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 
 import { auditors } from './requests';
 import { useCandidates } from './useCandidates';

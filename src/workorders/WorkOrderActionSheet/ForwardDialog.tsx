@@ -6,6 +6,7 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
+import type { EmployeeRow } from '@/shell/store/rows/materials';
 import { space, surface } from '@/shell/theme/look';
 import { windowClass } from '@/shell/theme/scaling';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -14,7 +15,7 @@ import { Button } from '@/shell/widgets/Button';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
 import { RemarksField } from '@/shell/widgets/RemarksField';
-import { EmployeeCandidates, type EmployeeRow } from '@/steps/employees/EmployeeCandidates';
+import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 
 import type { Stage } from '../breakdownStage';
 import { NearbyTechnicians } from './NearbyTechnicians';

@@ -2,7 +2,7 @@ import { readStored } from '@/platform/storage';
 import { commonSelect, formSelect, positional, post, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import type { Id, WorkOrderRow } from '@/shell/store/records';
-import type { EmployeeRow } from '@/steps/employees/EmployeeCandidates';
+import type { EmployeeRow } from '@/shell/store/rows/materials';
 
 import { stageNumber, type Stage } from '../breakdownStage';
 import type { PlaceKind } from './contents';

@@ -2,7 +2,7 @@ import { showToast, toastFailure } from '@/shell/dialogs';
 import { useRows } from '@/shell/hooks/useRows';
 import type { Answer } from '@/shell/service';
 import { useWatch } from '@/shell/store';
-import type { EmployeeRow } from '@/steps/employees/EmployeeCandidates';
+import type { EmployeeRow } from '@/shell/store/rows/materials';
 
 /** The employees who could take the work order, asked for when the dialog opens and when the user pulls them down. */
 export function useCandidates(ask: () => Promise<Answer<EmployeeRow>>) {

@@ -29,7 +29,7 @@ function answerWorkOrder(order: WorkOrder, stage: Stage, action: Slot, employeeI
 }
 
 /** Makes an employee the one who carries out a stage. */
-function assign({ organisation, slots }: Call) {
+export function forwardWorkOrder({ organisation, slots }: Call) {
   const { p1, p3, p6, p14, p15, p16, p17, p18, p19, p21, p23 } = slots;
   if (p1 !== '0' || p3 !== '1' || p14 !== '0' || p18 !== '1' || p19 !== '0')
     throw new BadRequest('This is no new, active, primary employee');
@@ -40,6 +40,13 @@ function assign({ organisation, slots }: Call) {
   order.columns.ReAssignRemarks = p15;
   life.forward(work, Number(employeeOf(organisation, p16).EmployeeIDPK));
   return saved((lastAssignment += 1));
+}
+
+/** The technicians to whom a stage can be handed on. */
+export function forwardCandidates({ organisation, person, slots: { p10, p13, p14, p21, p22 } }: Call) {
+  if (p13 !== '0' || p14 !== '0' || p22 !== '1') throw new BadRequest('Candidates are active and not yet allocated');
+  stageOf(p10, '1', '2');
+  return findWorkOrder(organisation, p21) ? colleaguesOf(organisation, person?.employeeId) : rows([]);
 }
 
 /** Who works on a breakdown: taking it, refusing it, handing it on. */
@@ -66,18 +73,5 @@ export const breakdownAssignment: Module = {
       if (order) order.columns.StatusRemarks = p6;
       return order ? rows([]) : refused('There is no such work order');
     },
-  },
-  paths: {
-    'FP297S3/': {
-      headers: 'token',
-      slots: 159,
-      answer: ({ organisation, person, slots: { p10, p13, p14, p21, p22, p155 } }) => {
-        if (p155 !== 'TAVROCCMTECHCOUNT') throw new BadRequest(`FP297S3/ has no list ${p155}`);
-        if (p13 !== '0' || p14 !== '0' || p22 !== '1') throw new BadRequest('Candidates are active and not yet allocated');
-        stageOf(p10, '1', '2');
-        return findWorkOrder(organisation, p21) ? colleaguesOf(organisation, person?.employeeId) : rows([]);
-      },
-    },
-    'FP297S1/': { headers: 'token', slots: 23, answer: assign },
   },
 };

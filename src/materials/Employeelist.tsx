@@ -1,0 +1,85 @@
+import { useState } from 'react';
+
+import { failureText, showToast, toastFailure } from '@/shell/dialogs';
+import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
+import { goBack, useParams } from '@/shell/navigation';
+import { cdispatch, getState, useWatch } from '@/shell/store';
+import { sameId } from '@/shell/store/compare';
+import type { EmployeeRow } from '@/shell/store/rows/materials';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Screen } from '@/shell/widgets/Screen';
+import { addAssistedEmployees } from '@/steps/employees/assistedList';
+import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
+import { employeeForms } from '@/steps/employees/employeeForms';
+import { loadEmployeeCandidates } from '@/steps/employees/requests';
+
+import { SearchStrip } from './SearchStrip';
+
+/** Picks the colleagues who helped with the open work order. */
+export function Employeelist() {
+  const { PPmemployee } = useParams('Employeelist');
+  const mode = PPmemployee in employeeForms ? PPmemployee : 'BDM';
+  const [search, setSearch] = useState('');
+  const [rows, setRows] = useState<readonly EmployeeRow[]>();
+  const [failure, setFailure] = useState<string>();
+  const [selection, setSelection] = useState<readonly EmployeeRow[]>([]);
+  const startRequest = useLatestRequest();
+
+  const load = async (text: string) => {
+    const isLatest = startRequest();
+    const answer = await loadEmployeeCandidates(mode, text);
+    if (!isLatest()) return;
+    setFailure(answer.ok ? undefined : failureText(answer));
+    if (!answer.ok) return rows?.length ? toastFailure(answer) : setRows([]);
+    const { SelectedEmpList } = getState();
+    const reuses = employeeForms[mode].reusesCandidates && text === '' && SelectedEmpList.length > 0 && answer.rows.length > 0;
+    const shown = reuses ? SelectedEmpList : answer.rows.map((row) => ({ ...row, checkemp: false }));
+    setRows(shown);
+    // A tick given while the answer was on its way must not stay behind unseen.
+    setSelection((held) => held.filter((ticked) => shown.some((row) => isSame(row, ticked))));
+    if (shown.length === 0) showToast('There is no secondary Employee.');
+  };
+  useWatch([], () => load(''));
+
+  const searchFor = (text: string) => {
+    setSearch(text);
+    setSelection([]);
+    void load(text);
+  };
+
+  const toggle = (row: EmployeeRow) =>
+    setSelection((held) => (held.some((one) => isSame(one, row)) ? held.filter((one) => !isSame(one, row)) : [...held, row]));
+
+  const add = () => {
+    void addAssistedEmployees(mode, selection);
+    cdispatch({ type: 'SelectedEmpList', payload: rows ?? [] });
+    goBack();
+  };
+
+  return (
+    <Screen
+      title="Assisted Employee"
+      scrolls={false}
+      footer={
+        Boolean(rows?.length) && (
+          <ActionBar>
+            <Button title="Add" onPress={add} />
+          </ActionBar>
+        )
+      }
+    >
+      <SearchStrip placeholder="Search by Employee Name" value={search} onSearch={searchFor} />
+      <EmployeeCandidates
+        several
+        rows={rows}
+        failure={failure}
+        chosen={selection}
+        onChoose={toggle}
+        onRefresh={failure === undefined ? undefined : () => load(search)}
+      />
+    </Screen>
+  );
+}
+
+const isSame = (one: EmployeeRow, other: EmployeeRow) => sameId(one.EmployeeIDPK, other.EmployeeIDPK);

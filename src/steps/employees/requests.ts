@@ -1,0 +1,51 @@
+import { readStored } from '@/platform/storage';
+import { commonSelect, formSelect, likePattern, post, type Answer, type SelectPath } from '@/shell/service';
+import { formatDateTime } from '@/shell/service/dates';
+import { getState } from '@/shell/store';
+import type { Value } from '@/shell/store/records';
+import type { EmployeeRow } from '@/shell/store/rows/materials';
+
+import { currentJob } from './currentJob';
+import { employeeForms, type EmployeeMode, type ListOptions } from './employeeForms';
+
+/** The employees who can be added to the open work order. */
+export function loadEmployeeCandidates(mode: EmployeeMode, search: string, size?: number): Promise<Answer<EmployeeRow>> {
+  const { form, candidates } = employeeForms[mode];
+  const searched = Object.fromEntries(candidates.searchSlots.map((slot) => [`p${slot}`, likePattern(search)]));
+  return formSelect(form, 'EmployeeIDPK', { ...candidates.filters(currentJob(mode)), ...searched }, { size: size ?? candidates.size });
+}
+
+/** Everybody assigned to a work order, its own technician included. */
+export function listAssignments(mode: EmployeeMode, list: Partial<ListOptions> = {}, job = currentJob(mode)): Promise<Answer<EmployeeRow>> {
+  const { form, assigned } = employeeForms[mode];
+  const { selectKey, size, path } = { ...assigned, ...list };
+  return formSelect(form, selectKey, assigned.filters(job), { size, path });
+}
+
+async function assignmentsOf(mode: EmployeeMode, employees: readonly EmployeeRow[], time: string) {
+  const job = currentJob(mode);
+  const user = await readStored('UserID');
+  return employees.map(({ EmployeeIDPK }) => ({ ...job, employee: EmployeeIDPK || null, user, time }));
+}
+
+export async function insertAssignments(mode: EmployeeMode, employees: readonly EmployeeRow[]): Promise<Answer<unknown>> {
+  const { insertPath, record } = employeeForms[mode];
+  return post(insertPath, { data: (await assignmentsOf(mode, employees, formatDateTime())).map(record) });
+}
+
+/**
+ * The preventive and house-keeping uploads save the assisted employees once more, with the upload's own time.
+ * Leave this step out when there are none.
+ */
+export async function resendAssistedEmployees(
+  mode: EmployeeMode,
+  time: string,
+  employees = getState().SecondaryEmpList,
+): Promise<Answer<unknown>> {
+  const { insertPath, record, atUpload } = employeeForms[mode];
+  const assignments = await assignmentsOf(mode, employees, time);
+  return post(insertPath, { data: assignments.map((assignment) => ({ ...record(assignment), ...atUpload?.(assignment) })) });
+}
+
+export const deleteAssignment = (mode: EmployeeMode, id: Value, path?: SelectPath) =>
+  commonSelect(employeeForms[mode].deleteKind, { p1: id }, { path, keys: { group: null, user: null } });
