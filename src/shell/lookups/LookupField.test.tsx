@@ -15,35 +15,36 @@ const floors = (from: number, count: number) =>
 const lost = readAnswer<Row>(undefined);
 const names = () => screen.queryAllByRole('option').map((row) => row.props.accessibilityLabel);
 
-/** Opens the sheet of a field whose requests the test answers one by one. */
-async function openField() {
-  const requests: { page: number; search?: string; resolve(answer: Answer<Row>): void }[] = [];
-  const onTake = jest.fn();
-  const Form = () => (
-    <Screen title="Form">
-      <LookupField<Row>
-        label="Floor"
-        title="Floors"
-        value=""
-        placeholder="Select Floor"
-        idColumn="id"
-        nameColumn="name"
-        search="service"
-        paged
-        ask={(page, search) => new Promise((resolve) => requests.push({ page, search, resolve }))}
-        onChoose={jest.fn()}
-        freeText={{ icon: { name: 'send' }, label: 'Use text', onlyWithoutRows: true, onTake }}
-      />
-    </Screen>
-  );
+/** The field's requests, which a test answers one by one. */
+const requests: { page: number; search?: string; resolve(answer: Answer<Row>): void }[] = [];
+const answer = (at: number, given: Answer<Row>) => act(async () => requests[at]?.resolve(given));
+const onTake = jest.fn();
+
+const Form = () => (
+  <Screen title="Form">
+    <LookupField<Row>
+      label="Floor"
+      title="Floors"
+      value=""
+      placeholder="Select Floor"
+      idColumn="id"
+      nameColumn="name"
+      search="service"
+      paged
+      ask={(page, search) => new Promise((resolve) => requests.push({ page, search, resolve }))}
+      onChoose={jest.fn()}
+      freeText={{ icon: { name: 'send' }, label: 'Use text', onlyWithoutRows: true, onTake }}
+    />
+  </Screen>
+);
+
+beforeEach(async () => {
+  requests.length = 0;
   await openPhone([{ name: 'home' }], [{ name: 'home', getComponent: () => Form }]);
   await press('Floor');
-  const answer = (at: number, given: Answer<Row>) => act(async () => requests[at]?.resolve(given));
-  return { requests, answer, onTake };
-}
+});
 
 test('a failed load shows its message instead of an empty list, and a failed page is requested again', async () => {
-  const { requests, answer } = await openField();
   await answer(0, lost);
   expect(screen.getByText(noAnswer)).toBeOnTheScreen();
   expect(screen.queryByLabelText('No data')).toBeNull();
@@ -60,7 +61,6 @@ test('a failed load shows its message instead of an empty list, and a failed pag
 });
 
 test('the latest search wins, and a text without rows can be taken as typed', async () => {
-  const { answer, onTake } = await openField();
   await answer(0, floors(1, 2));
   expect(screen.queryByLabelText('Use text')).toBeNull();
   fireEvent.changeText(screen.getByLabelText('Search'), 'Le');
