@@ -23,7 +23,7 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './src/images/phone/adaptive-icon.png', backgroundColor: '#0466DE' },
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     // Drawing over other apps: only tools for development do that.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION'],
   },
   ios: {
     bundleIdentifier: process.env.IOS_BUNDLE_IDENTIFIER ?? 'com.example.tavro',

@@ -9,6 +9,7 @@ import { scannedAssets } from './assets/scanned';
 import { assistedEmployees } from './assistedEmployees';
 import { breakdownAssignment } from './breakdown/assignment';
 import { complaintDetail } from './breakdown/complaintDetail';
+import { breakdownDocuments } from './breakdown/documents';
 import { breakdownLists } from './breakdown/lists';
 import { breakdownPickLists } from './breakdown/pickLists';
 import { breakdownSafety } from './breakdown/safety';
@@ -49,6 +50,7 @@ export const modules: readonly Module[] = [
   breakdownAssignment,
   breakdownPickLists,
   complaintDetail,
+  breakdownDocuments,
   siteSettingQueries,
   plannedLists,
   plannedActions,
