@@ -31,6 +31,14 @@ export const CheckRow = ({ label, value, onChange, disabled = false }: Props) =>
   </Pressable>
 );
 
+/** One of several options of which exactly one is chosen. */
+export const RadioRow = ({ label, chosen, onChoose }: { label: string; chosen: boolean; onChoose(): void }) => (
+  <Pressable role="radio" accessibilityLabel={label} aria-checked={chosen} onPress={onChoose} style={styles.row}>
+    <Icon name={chosen ? 'radiobox-marked' : 'radiobox-blank'} color={chosen ? ink.blue : line.edge} />
+    <Label text={label} disabled={false} />
+  </Pressable>
+);
+
 /** Something that is on or off. */
 export function SwitchRow({ label, value, onChange, disabled = false }: Props) {
   return (

@@ -45,7 +45,7 @@ export const scannedAssets: Module = {
     /** Without a code the work order becomes a general complaint. */
     ASSETCHANGE: (slots, { organisation }) => {
       const { workOrderId, code } = askedFor(slots);
-      if (slots.size !== 100) throw new BadRequest('The asset of a work order is changed with 100 rows a page');
+      if (slots.size !== (code === null ? 10 : 100)) throw new BadRequest('The page size is 100 with a code and 10 without');
       const order = findWorkOrder(organisation, workOrderId);
       if (!order) return refused('There is no such work order');
       if (slots.p2 === 1 && code === null) {

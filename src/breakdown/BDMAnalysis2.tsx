@@ -1,0 +1,97 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { deleteMedia } from '@/capture/media/mediaStore';
+import { ResetSign } from '@/capture/signature/signature';
+import type { SignatureHandle } from '@/capture/signature/SignatureArea';
+import { alert, alertFailure } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
+import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { hasValue } from '@/shell/store/compare';
+import { space } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { BackNextBar } from '@/shell/widgets/BackNextBar';
+import { Card } from '@/shell/widgets/Card';
+import { RadioRow } from '@/shell/widgets/ChoiceRow';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { analysisClosingRefusal, asksForOccupant } from './closingChecks';
+import { ClosingSection } from './ClosingSection';
+import { closingLists } from './pickLists/lists';
+import { stageTitle } from './stages';
+
+function setClosing(closes: boolean) {
+  cdispatch({ type: 'IntimatetoClose', payload: closes ? 'Yes' : 'No' });
+  cdispatch({ type: 'IsAnaliyseClosed', payload: closes ? '1' : '0' });
+}
+
+/** The occupant's feedback belongs to a closed work order only. */
+async function discardOccupantFeedback() {
+  const { BDMOccuSign, BDMTechSignDrag } = getState();
+  const id = BDMOccuSign[0]?.AdminImageIDPK;
+  cdispatch({ type: 'CCMFeedBack', payload: '' });
+  cdispatch({ type: 'CCMRatings', payload: '' });
+  ResetSign('2');
+  // Resetting the occupant's slot also clears the technician's flag, but that drawing is still on the pad.
+  cdispatch({ type: 'BDMTechSignDrag', payload: BDMTechSignDrag });
+  if (!hasValue(id)) return;
+  const answer = await deleteMedia(id);
+  if (!answer.ok) alertFailure(answer);
+}
+
+/** The second page of the analysis: whether it closes the work order, with the technician's remarks and signature. */
+export function BDMAnalysis2() {
+  const { SelectedCCmComplaint, IntimatetoClose } = useFields('SelectedCCmComplaint', 'IntimatetoClose');
+  const closes = IntimatetoClose !== 'No';
+  const signature = useRef<SignatureHandle>(null);
+  // A swipe would leave without saving the drawn signature.
+  useBlockSwipeBack();
+  useWatch([], () => setClosing(closes));
+
+  const keepOpen = () => {
+    setClosing(false);
+    void discardOccupantFeedback();
+  };
+
+  const back = async () => {
+    await signature.current?.Signsave();
+    openRoute('BdmAnalysis');
+  };
+
+  const nextpage = async () => {
+    const refusal = analysisClosingRefusal(getState());
+    if (refusal) return alert(refusal);
+    await signature.current?.Signsave();
+    openRoute(closes && asksForOccupant(getState()) ? 'BDMFeedback' : 'BdmAnalysisUpload', { Exexution: false });
+  };
+
+  return (
+    <Screen
+      title={stageTitle('analysis', SelectedCCmComplaint[0])}
+      onBack={() => void back()}
+      footer={<BackNextBar onBack={back} onNext={nextpage} />}
+    >
+      <Card>
+        <View role="radiogroup" accessibilityLabel="Intimate to Close/No" style={styles.intimation}>
+          <AppText kind="label" style={styles.question}>
+            Intimate to Close/No
+          </AppText>
+          <RadioRow label="Close" chosen={closes} onChoose={() => setClosing(true)} />
+          <RadioRow label="No" chosen={!closes} onChoose={keepOpen} />
+        </View>
+      </Card>
+      <ClosingSection
+        lists={closes ? closingLists : undefined}
+        signature={{ value: '1', ImgCode: '3', ModFormID: 700 }}
+        signatureRef={signature}
+        keepsDictationOpen
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  intimation: { flexDirection: 'row', alignItems: 'center', gap: space.sheet, marginVertical: -space.pair },
+  question: { flex: 1 },
+});

@@ -1,0 +1,70 @@
+import { confirm, noAnswer, showToast } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { openRoute } from '@/shell/navigation';
+import { commonSelect } from '@/shell/service';
+import { cdispatch, useFields } from '@/shell/store';
+import { hasValue, isPositive } from '@/shell/store/compare';
+import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
+import { Gridview } from '@/shell/widgets/Gridview';
+
+import { ComplaintTypes } from '../ComplaintTypes';
+import { analysisLists } from '../pickLists/lists';
+import { clearLists } from '../pickLists/savePickLists';
+
+const ask = (text: string) => confirm({ title: 'Alert', text, no: 'Cancel', yes: 'Ok' });
+
+/** Switches a new analysis between an asset-related and a general complaint, and shows the asset of the first kind. */
+export function ComplaintTypeSwitch() {
+  const {
+    SelectedCCmComplaint: [row],
+    ScannedAssetData: [scanned],
+    WOStatusType,
+    Complaint_AssetID,
+  } = useFields('SelectedCCmComplaint', 'ScannedAssetData', 'WOStatusType', 'Complaint_AssetID');
+  const [busy, run] = useBusy();
+  const isMounted = useIsMounted();
+  const hasAsset = isPositive(Complaint_AssetID);
+  const isLocked = busy || hasValue(row?.CCMComplaintsAnaAddOnID);
+
+  const scanAsset = async () => {
+    const question = scanned?.AssetTagNo
+      ? 'Do you want to change this workorder Asset ?'
+      : 'Would you like to switch this work order to an Asset related complaint?';
+    if (await ask(question)) openRoute('Scanner', { scanners: 'Bdmlist', nav: 'bdm' });
+  };
+
+  const ChangeWorkOrderAsset = async () => {
+    const answer = await commonSelect('ASSETCHANGE', { p1: row?.ComplaintIDPK ?? null, p2: 1 });
+    if (answer.outcome === 'none') showToast(noAnswer);
+    else if (!answer.ok) showToast('Something went wrong', undefined, { top: true });
+    else if (isMounted()) clearLists(analysisLists);
+  };
+
+  const makeGeneral = async () => {
+    if (hasAsset && !(await ask('Would you like to switch this work order to a General complaint?'))) return;
+    cdispatch({ type: 'WOStatusType', payload: '1' });
+    if (!hasAsset) return;
+    cdispatch({ type: 'ScannedAssetData', payload: [] });
+    await run(ChangeWorkOrderAsset);
+  };
+
+  return (
+    <>
+      <Card apart>
+        <AppText kind="label">Select the Complaint Type :</AppText>
+        <ComplaintTypes isAssetRelated={WOStatusType === '2'} {...(!isLocked && { onAssetRelated: scanAsset, onGeneral: makeGeneral })} />
+      </Card>
+      {hasAsset && WOStatusType === '2' && (
+        <Card>
+          <AppText kind="strong" role="heading">
+            Barcode / QR
+          </AppText>
+          <Gridview icon={{ name: 'tag-outline' }} title="Tag NO" specvalue={scanned?.AssetTagNo || row?.AssetTagNo} lines={2} />
+          <Gridview icon={{ name: 'qrcode' }} title="Barcode / QR" specvalue={scanned?.AssetBarcode || row?.AssetBarcode} lines={2} />
+        </Card>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,22 @@
+import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
+import { cdispatch, useFields, useWatch } from '@/shell/store';
+import type { Id } from '@/shell/store/records';
+import { loadMaterialRequests } from '@/steps/materials/loadMaterialRequests';
+import { MaterialsCard } from '@/steps/materials/MaterialsCard';
+
+/** The card with the number of requested materials. It reloads whenever the materials screen closes. */
+export function RequestedMaterials({ complaintId }: { complaintId: Id }) {
+  const { AddingMaterial } = useFields('AddingMaterial');
+  const startRequest = useLatestRequest();
+
+  useWatch(['MaterialReload'], async () => {
+    const isLatest = startRequest();
+    const { ok, rows } = await loadMaterialRequests(complaintId, '1');
+    if (!ok || !isLatest()) return;
+    cdispatch({ type: 'matrequested', payload: rows.length > 0 });
+    if (rows.length > 0) cdispatch({ type: 'AddingMaterial', payload: rows });
+    else cdispatch({ type: 'SelectedArray', payload: [] });
+  });
+
+  return <MaterialsCard title="Add material" count={AddingMaterial.length} />;
+}

@@ -1,0 +1,60 @@
+import { useRef } from 'react';
+
+import { LookupField } from '@/shell/lookups/LookupField';
+import { commonSelect, likePattern, type Answer } from '@/shell/service';
+import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import type { Id } from '@/shell/store/records';
+import type { PickListRow } from '@/shell/store/rows/pickLists';
+
+import type { PickList } from './lists';
+import { acceptsTypedText, isMandatory, pickListValue } from './rules';
+
+function LoadPickList(list: PickList, search = ''): Promise<Answer<PickListRow>> {
+  const state = getState();
+  const slots = { p1: state.SelectedCCmComplaint[0]?.ComplaintIDPK ?? '0', ...list.slots?.(state), p6: likePattern(search) };
+  return commonSelect(list.kind, slots, { size: 100 });
+}
+
+/** A breakdown pick list. Where the site settings allow it, the search text itself can be the value. */
+export function PickListField({ list }: { list: PickList }) {
+  const { pickedField, typedField } = list;
+  const state = useFields(pickedField, typedField, 'SelectedCCmComplaint', 'SiteSettingListedDatas');
+  const wording = isMandatory(list, state.SiteSettingListedDatas) ? 'mandatory' : 'optional';
+  const isFreeText = acceptsTypedText(list, state.SiteSettingListedDatas);
+
+  // Loaded with the page, so that the sheet has rows even if the connection is lost later.
+  const prefetched = useRef<Promise<Answer<PickListRow>>>(undefined);
+  useWatch([], () => (prefetched.current = LoadPickList(list)));
+
+  const loadAll = async () => {
+    if (list.reloadOnOpen) {
+      const fresh = await LoadPickList(list);
+      if (fresh.ok) prefetched.current = Promise.resolve(fresh);
+      const cached = await prefetched.current;
+      return cached?.ok ? cached : fresh;
+    }
+    const cached = await prefetched.current;
+    return cached?.ok ? cached : (prefetched.current = LoadPickList(list));
+  };
+  const pick = (...rows: PickListRow[]) => cdispatch({ type: pickedField, payload: rows });
+
+  return (
+    <LookupField<PickListRow>
+      label={list.label[wording]}
+      value={pickListValue(list, state)}
+      placeholder={list.placeholder[wording]}
+      icon={list.icon}
+      title={list.sheetTitle}
+      ask={(_page, search) => (search ? LoadPickList(list, search) : loadAll())}
+      idColumn={list.idColumn}
+      nameColumn={list.nameColumn}
+      chosen={state[pickedField][0]?.[list.idColumn] as Id | undefined}
+      onChoose={pick}
+      search="service"
+      onSearchChange={isFreeText ? (text) => cdispatch({ type: typedField, payload: text }) : undefined}
+      freeText={
+        isFreeText ? { icon: { name: 'send' }, label: 'Use the typed text', onlyWithoutRows: true, onTake: () => pick() } : undefined
+      }
+    />
+  );
+}

@@ -1,0 +1,89 @@
+import { useLayoutEffect } from 'react';
+
+import { cdispatch, getState } from '@/shell/store';
+import { hasValue, isPositive } from '@/shell/store/compare';
+import type { State } from '@/shell/store/initialState';
+import type { Id, Value, WorkOrderRow } from '@/shell/store/records';
+import type { Field, StoreAction } from '@/shell/store/reducer';
+import type { Stage } from '@/workorders/breakdownStage';
+
+import { executionLists } from './pickLists/lists';
+import { clearLists } from './pickLists/savePickLists';
+
+type Values = Partial<Pick<State, Field>>;
+
+const text = (value: Value) => String(value ?? '');
+
+/** Photos, signatures, video and audio are missing here: they are cleared when another work order becomes the current one. */
+const cleared = (row: WorkOrderRow): Values => ({
+  // Emptied so that the "uploaded" written at the end is a change, which reloads home and the dashboard.
+  CCMComplaintReload: '',
+  Complaint_AssetID: (row.AssetID as Id | null | undefined) ?? '',
+  CCMCorrectiveAction: '',
+  CCMServiceCarriedOut: '',
+  CCMEmpFeedBack: '',
+  CCMFeedBack: '',
+  CCMRatings: '',
+  QuestionList: [],
+  EmpAddingAr: [],
+  SecondaryEmpList: [],
+  VoiceStart: false,
+});
+
+const savedActions = (row: WorkOrderRow): Values => ({
+  CCMCorrectiveAction: text(row.CorrectiveAction),
+  CCMServiceCarriedOut: text(row.ServiceCarriedOut),
+});
+
+function savedRootCause({ RootCause, CCMRootCauseIDPK }: WorkOrderRow): Values {
+  if (!hasValue(RootCause)) return { CCMRootcausenames: [] };
+  if (isPositive(CCMRootCauseIDPK)) return { CCMRootcausenames: [{ CCMRootCauseame: RootCause, CCMRootCauseIDPK }] };
+  return { CCMRootcausenames: [], TypedRootCause: text(RootCause) };
+}
+
+function analysisValues(row: WorkOrderRow): Values {
+  const fresh: Values = {
+    ...cleared(row),
+    WOStatusType: isPositive(row.AssetID) ? '2' : '1',
+    IntimatetoClose: 'Yes',
+    IsAnaliyseClosed: '',
+    AddingMaterial: [],
+  };
+  if (!hasValue(row.CCMComplaintsAnaAddOnID)) return fresh;
+  const staysOpen = [false, 0, '0'].includes(row.IsAnaliyseClosed ?? '');
+  return {
+    ...fresh,
+    ...(!hasValue(row.Observation) && { CCMObservationnames: [] }),
+    ...savedRootCause(row),
+    ...savedActions(row),
+    CCMEmpFeedBack: text(row.CCMEmpRemarks),
+    CCMRatings: text(row.CCMRatings),
+    CCMFeedBack: text(row.CCMOccupantRemarks),
+    IsAnaliyseClosed: staysOpen ? '0' : '1',
+    IntimatetoClose: staysOpen ? 'No' : 'Yes',
+  };
+}
+
+function executionValues(row: WorkOrderRow): Values {
+  const fresh: Values = { ...cleared(row), SignImages: [] };
+  if (!hasValue(row.CCMComplaintsExecuAddOnIDPK)) return fresh;
+  return {
+    ...fresh,
+    ...savedActions(row),
+    CCMEmpFeedBack: text(row.BDMEmpRemarks),
+    CCMRatings: text(row.BDMRating),
+    CCMFeedBack: text(row.BDMOccupantRemarks),
+  };
+}
+
+/** The store fields of a stage as it opens: empty for a new one, as saved for one that is resumed. */
+export const startValues = { analysis: analysisValues, execution: executionValues };
+
+/** Writes the start values before the first paint, so that nothing of the previous work order shows. */
+export function useStartValues(stage: Stage): void {
+  useLayoutEffect(() => {
+    clearLists(executionLists);
+    const values = startValues[stage](getState().SelectedCCmComplaint[0] ?? {});
+    for (const [type, payload] of Object.entries(values)) cdispatch({ type, payload } as StoreAction);
+  }, [stage]);
+}

@@ -1,0 +1,18 @@
+import { act } from '@testing-library/react-native';
+import { State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+
+jest.mock('react-native-svg/lib/commonjs/fabric/NativeSvgViewModule', () => ({
+  __esModule: true,
+  default: { toDataURL: (_view: unknown, _options: unknown, give: (png: string) => void) => give('iVBORw0KGgo=') },
+}));
+
+/** Draws a stroke on the signature pad with this title. */
+export const sign = (title = 'Technician Signature *') =>
+  act(async () =>
+    fireGestureHandler(getByGestureTestId(title), [
+      { state: State.BEGAN, x: 10, y: 20 },
+      { state: State.ACTIVE, x: 30, y: 40 },
+      { state: State.END, x: 60, y: 20 },
+    ]),
+  );
