@@ -30,6 +30,8 @@ export type Path = {
   slots?: number | readonly number[];
   /** A save that also takes an empty list of records. */
   allowsEmpty?: boolean;
+  /** `data` may be one record or a list of them. */
+  listOrRecord?: boolean;
   answer(call: Call): unknown;
 };
 

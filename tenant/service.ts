@@ -84,7 +84,8 @@ export function createTenant() {
       const token = organisation.tokens.get(String(headers['x-tokenid']));
       if (!token || token.name !== headers.token_name) return refused('Invalid token', 401);
     }
-    if (isSave(call.path) !== Array.isArray(call.body.data) || (call.records.length === 0 && !path.allowsEmpty))
+    const hasWrongShape = !path.listOrRecord && isSave(call.path) !== Array.isArray(call.body.data);
+    if (hasWrongShape || (call.records.length === 0 && !path.allowsEmpty))
       throw new BadRequest(`${call.path} takes ${isSave(call.path) ? 'a list of records' : 'one record'}`);
     const wrong = path.slots && call.records.find((record) => ![path.slots].flat().includes(Object.keys(record).length));
     if (wrong) throw new BadRequest(`${call.path} takes ${String(path.slots)} slots, not ${Object.keys(wrong).length}`);

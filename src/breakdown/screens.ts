@@ -1,9 +1,15 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
 import { BDMAnalysis2 } from './BDMAnalysis2';
+import { BDMAnalysisUpload } from './BDMAnalysisUpload';
+import { BDMExecutionUpload } from './BDMExecutionUpload';
+import { BDMFeedback } from './BDMFeedback';
 import { BDMList } from './BDMList';
 
 export const screens: ModuleScreens = {
   BDMList,
   BDMAnalysis2,
+  BDMFeedback,
+  BdmAnalysisUpload: BDMAnalysisUpload,
+  BDMExecutionUpload,
 };

@@ -1,5 +1,6 @@
 import type { Module } from '../module';
 import { activity } from './activity';
+import { approval } from './approval';
 import { assetEditing } from './assets/editing';
 import { assetFeedbacks } from './assets/feedback';
 import { assetHistory } from './assets/history';
@@ -13,6 +14,7 @@ import { breakdownDocuments } from './breakdown/documents';
 import { breakdownLists } from './breakdown/lists';
 import { breakdownPickLists } from './breakdown/pickLists';
 import { breakdownSafety } from './breakdown/safety';
+import { stageRecords } from './breakdown/stageRecords';
 import { dashboard } from './dashboard';
 import { employeePositions } from './employees';
 import { home } from './home';
@@ -48,6 +50,8 @@ export const modules: readonly Module[] = [
   dashboard,
   breakdownLists,
   breakdownAssignment,
+  stageRecords,
+  approval,
   breakdownPickLists,
   complaintDetail,
   breakdownDocuments,

@@ -36,6 +36,8 @@ export type Work = Pick<Opening, 'module' | 'key'> & {
   /** Whether an answer that was asked for this row still belongs to the work in hand. */
   isStill(key: Id): boolean;
   hasClaim: boolean;
+  /** Waits until the service has accepted the claim, also for a resumed work order whose record id is known without it. */
+  untilClaimed(): Promise<void>;
   pending: Pending;
 };
 
@@ -72,9 +74,23 @@ function createWork({ module, key, recordId: known, claim }: Opening): Work {
     if (inHand.get() === work) cdispatch({ type: 'WORKINPROCESSIDPK', payload: id });
     return id;
   };
+  const untilClaimed = async () => {
+    if (!claim) return;
+    const id = recordId();
+    await Promise.all([id, claiming]);
+  };
   const isStill = (row: Id) => inHand.get() === work && sameId(row, key);
   const hasClaim = claim !== undefined;
-  const work: Work = { module, key, startedAt: new Date(), recordId, isStill, hasClaim, pending: pendingOf(`${module} ${key}`) };
+  const work: Work = {
+    module,
+    key,
+    startedAt: new Date(),
+    recordId,
+    isStill,
+    hasClaim,
+    untilClaimed,
+    pending: pendingOf(`${module} ${key}`),
+  };
   return work;
 }
 

@@ -5,7 +5,7 @@ import { alert, showToast } from './queue';
 export const noAnswer = 'No response from the server. Please try again !';
 
 /** Why a request failed: in the service's own words, or that there was no answer. */
-export const failureText = ({ error, message }: Answer<unknown>): string => error || message || noAnswer;
+export const failureText = ({ error, message }: Pick<Answer<unknown>, 'error' | 'message'>): string => error || message || noAnswer;
 
 /** Says why the service has not done what the user asked for: in its own words, or that there was no answer. */
 export const toastFailure = (answer: Answer<unknown>): void => showToast(failureText(answer));

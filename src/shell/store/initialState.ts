@@ -16,6 +16,7 @@ import type {
 } from './records';
 import type { MeterParameterRow } from './rows/inspection';
 import type { EmployeeRow, EmployeeTableRow, MaterialStockRow, MaterialTableRow, RequestedMaterialRow } from './rows/materials';
+import type { OccupantQuestionRow } from './rows/occupant';
 import type { PickListRow, SiteSettingRecord } from './rows/pickLists';
 import type { AssetConditionRow } from './rows/preventive';
 
@@ -177,7 +178,7 @@ export const initialState = {
   CCMOccupantName: '' as string,
   CCMonobservation: '' as string,
   ExecutionImage: list(),
-  QuestionList: list(),
+  QuestionList: list<OccupantQuestionRow>(),
   // Materials and assisted employees
   AddingMaterial: list<MaterialTableRow | RequestedMaterialRow>(),
   EmpAddingAr: list<EmployeeTableRow>(),

@@ -1,12 +1,12 @@
 import { ActionBar } from './ActionBar';
 import { Button } from './Button';
 
-type Props = { onBack(): void; onNext(): void; nextDisabled?: boolean; nextBusy?: boolean };
+type Props = { onBack(): void; onNext(): void; nextDisabled?: boolean; nextBusy?: boolean; backLabel?: string };
 
 /** The footer of a page that is one step of several. */
-export const BackNextBar = ({ onBack, onNext, nextDisabled, nextBusy }: Props) => (
+export const BackNextBar = ({ onBack, onNext, nextDisabled, nextBusy, backLabel }: Props) => (
   <ActionBar>
-    <Button title="Back" kind="neutral" icon={{ name: 'chevron-left' }} onPress={onBack} />
+    <Button title="Back" label={backLabel} kind="neutral" icon={{ name: 'chevron-left' }} onPress={onBack} />
     <Button title="Next" iconAfter={{ name: 'chevron-right' }} disabled={nextDisabled} busy={nextBusy} onPress={onNext} />
   </ActionBar>
 );

@@ -39,13 +39,20 @@ export const RadioRow = ({ label, chosen, onChoose }: { label: string; chosen: b
   </Pressable>
 );
 
-/** Something that is on or off. */
-export function SwitchRow({ label, value, onChange, disabled = false }: Props) {
+/** Something that is on or off. `caption` names the current state above the switch. */
+export function SwitchRow({ label, value, onChange, disabled = false, caption }: Props & { caption?: string }) {
   return (
     <Pressable role="switch" aria-checked={value} disabled={disabled} onPress={() => onChange(!value)} style={[styles.row, styles.apart]}>
       <Label text={label} disabled={disabled} />
-      <View style={[styles.track, value && styles.trackOn, disabled && styles.trackOff]}>
-        <View style={[styles.thumb, value && styles.thumbOn]} />
+      <View style={styles.switch}>
+        {caption !== undefined && (
+          <AppText kind="small" color="quiet">
+            {caption}
+          </AppText>
+        )}
+        <View style={[styles.track, value && styles.trackOn, disabled && styles.trackOff]}>
+          <View style={[styles.thumb, value && styles.thumbOn]} />
+        </View>
       </View>
     </Pressable>
   );
@@ -60,6 +67,7 @@ const Label = ({ text, disabled }: { text: string; disabled: boolean }) => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.part, minHeight: moderatescale(44), paddingVertical: space.pair },
   apart: { justifyContent: 'space-between' },
+  switch: { alignItems: 'center' },
   track: {
     width: moderatescale(44),
     height: moderatescale(24),

@@ -2,8 +2,7 @@ import { useState, type ReactNode } from 'react';
 
 import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
 import { IconNames } from '@/shell/tables/IconNames';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
+import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { Screen } from '@/shell/widgets/Screen';
 
@@ -40,10 +39,7 @@ export function WorkScreen({ title, standby, menu = [], onNext, nextDisabled, ne
       scrolls={scrolls}
       onRefresh={onRefresh}
       footer={
-        <ActionBar>
-          <Button title="Back" label="Back to standby" kind="neutral" icon={{ name: IconNames.chevronleft }} onPress={openStandby} />
-          <Button title="Next" iconAfter={{ name: IconNames.chevronright }} disabled={nextDisabled} busy={nextBusy} onPress={onNext} />
-        </ActionBar>
+        <BackNextBar backLabel="Back to standby" onBack={openStandby} onNext={onNext} nextDisabled={nextDisabled} nextBusy={nextBusy} />
       }
     >
       {children}

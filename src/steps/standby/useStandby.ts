@@ -71,7 +71,7 @@ export function useStandby(options: Options) {
     setPercent(5);
     const sendRemarks = async () => {
       // A claim that arrived after the query would set the work order in progress again.
-      await work.recordId();
+      await work.untilClaimed();
       return sendQuery(query, remarks);
     };
     const saveEntries = async () => {

@@ -1,5 +1,5 @@
 import { unsent } from '@/capture/currentWork/pending';
-import { noAnswer, showToast } from '@/shell/dialogs';
+import { failureText, showToast } from '@/shell/dialogs';
 
 /** How a step ended. A service `Answer`, a `RecordResult` and an `ApprovalResult` all fit. */
 export type StepResult = { ok: boolean; outcome: string; error: string; message: string };
@@ -32,6 +32,6 @@ export async function runSteps(steps: readonly Step[], finished: Set<string>): P
 }
 
 /** Shows why a chain failed, unless the step has done so itself. */
-export function toastStepFailure({ outcome, error, message }: StepResult, duration?: number): void {
-  if (outcome !== stopped.outcome) showToast(error || message || noAnswer, duration);
+export function toastStepFailure(result: StepResult, duration?: number): void {
+  if (result.outcome !== stopped.outcome) showToast(failureText(result), duration);
 }

@@ -18,7 +18,7 @@ type Options = {
   /** Reload tokens, success alert and route. Await the alert: the work order is closed when this ends. */
   finish(end: UploadEnd): Promise<void> | void;
   /** Default: a toast with the failure's message. */
-  onFailure?(result: StepResult): Promise<void> | void;
+  onFailure?(result: StepResult, isCurrent: () => boolean): Promise<void> | void;
 };
 
 /** Kept with the work order rather than the screen, so that reopening the upload page saves nothing twice. */
@@ -31,17 +31,19 @@ function finishedStepsOf(work: Work): Set<string> {
 }
 
 /** The upload of the current work order: retries its pending saves, then runs the steps that have not succeeded yet. */
-export function useUpload({ steps, finish, onFailure = toastStepFailure }: Options) {
+export function useUpload({ steps, finish, onFailure = (result) => toastStepFailure(result) }: Options) {
   const [work] = useState(currentWork);
   const [busy, run] = useWorkBusy(work);
 
   const upload = () =>
     run(async () => {
       if (!work) return;
-      const chain = steps(work);
-      const result = (await work.pending.repeat()) ?? (await runSteps(chain, finishedStepsOf(work)));
-      if (!result.ok) return onFailure(result);
+      // Without an accepted claim a resumed work order is still on standby, and the save would not close it.
+      const claim: Step = { name: 'claim', run: async () => void (await work.untilClaimed()) };
+      const chain = [claim, ...steps(work)];
       const isCurrent = () => currentWork() === work;
+      const result = (await work.pending.repeat()) ?? (await runSteps(chain, finishedStepsOf(work)));
+      if (!result.ok) return onFailure(result, isCurrent);
       await finish({ outcome: result.outcome, isCurrent });
       if (isCurrent()) closeWork();
     });

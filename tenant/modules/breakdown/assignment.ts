@@ -51,7 +51,7 @@ export function forwardCandidates({ organisation, person, slots: { p10, p13, p14
 
 /** Who works on a breakdown: taking it, refusing it, handing it on. */
 export const breakdownAssignment: Module = {
-  writes: ['EMPACCPT'],
+  writes: ['EMPACCPT', 'CCMStatusUpdate'],
   queries: {
     EMPACCPT: ({ p1, p2, p6, group }, { organisation, person }) => {
       if (![1, 2, 3].includes(p2 as number) || (p2 === 1) !== (p6 === null))

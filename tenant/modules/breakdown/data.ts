@@ -15,6 +15,8 @@ export type StageWork = {
   employeeId: number;
   /** The record of what was found and done. It is made when the work starts. */
   recordId: number | null;
+  /** The slots of its last save (form 700 or 701). */
+  record?: Slots;
 };
 
 /** A breakdown work order. `columns` are those that no step changes, and what the stages have saved. */
@@ -49,10 +51,10 @@ const complaints = [
 ];
 const priorities = ['High', 'Medium', 'Low', 'Emergency - Life Safety'];
 const callers = [
-  { ComplainerName: 'Meera Nair', MobNo: '9845011276' },
-  { ComplainerName: 'Reception desk, Tower A', MobNo: '0' },
-  { ComplainerName: 'Dr. Konstantin von Aschenbrenner-Okonkwo', MobNo: '00971501234567' },
-  { ComplainerName: 'Security', MobNo: null },
+  { ComplainerName: 'Meera Nair', MobNo: '9845011276', ContactNo: '9845011276', Email: 'meera.nair@northgate.example.com' },
+  { ComplainerName: 'Reception desk, Tower A', MobNo: '0', ContactNo: '08041230000', Email: 'reception.a@northgate.example.com' },
+  { ComplainerName: 'Dr. Konstantin von Aschenbrenner-Okonkwo', MobNo: '00971501234567', ContactNo: '00971501234567', Email: null },
+  { ComplainerName: 'Security', MobNo: null, ContactNo: null, Email: null },
 ];
 
 const pick = <Item>(items: readonly Item[], turn: number): Item => items[turn % items.length] as Item;
@@ -93,8 +95,6 @@ function workOrder(id: number, { employeeId, reported, analysis, execution }: St
     FilePath: null,
     MediaOption: pick(['Both', 'Camera', 'Gallery', null], id),
     OccupantDetails: id % 5 === 0,
-    ContactNo: null,
-    Email: null,
     IsAllmain: 0,
   };
   // Old work orders lack columns that were added to the service later.

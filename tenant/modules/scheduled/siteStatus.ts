@@ -1,8 +1,8 @@
 import { rows, saved } from '../../answers';
+import { checkLayout, numbered, slotTests } from '../../layout';
 import { BadRequest, type Module, type Slot, type Slots } from '../../module';
 import { perOrganisation } from '../../organisation';
 import { findOrder } from './data';
-import { checkLayout, numbered, slotTests } from './layout';
 
 const { id, time, user } = slotTests;
 

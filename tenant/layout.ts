@@ -1,10 +1,13 @@
-import { isDateTime } from '../../dates';
-import { BadRequest, type Call, type Slot, type Slots } from '../../module';
+import { isDateTime } from './dates';
+import { BadRequest, type Call, type Slot, type Slots } from './module';
 
 /** What a slot must hold: exactly this value, or anything that passes this test. */
 export type SlotRule = Slot | ((value: Slot, call: Call) => boolean);
 
+export type Layout = Record<string, SlotRule>;
+
 export const slotTests = {
+  any: () => true,
   id: (value: Slot) => Number(value) > 0,
   time: isDateTime,
   text: (value: Slot) => typeof value === 'string',
@@ -19,7 +22,7 @@ export const orNull = (test: (value: Slot) => boolean) => (value: Slot) => value
 /** Numbers a positional layout: p1, p2, … */
 export const numbered = (rules: readonly SlotRule[]) => Object.fromEntries(rules.map((rule, index) => [`p${index + 1}`, rule]));
 
-export function checkLayout(call: Call, record: Slots, layout: Record<string, SlotRule>): void {
+export function checkLayout(call: Call, record: Slots, layout: Layout): void {
   for (const [name, rule] of Object.entries(layout)) {
     const value = record[name];
     const isRight = value !== undefined && (typeof rule === 'function' ? rule(value, call) : value === rule);

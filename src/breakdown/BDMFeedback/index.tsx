@@ -1,0 +1,83 @@
+import { useRef } from 'react';
+
+import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { goBack, openRoute, useParams } from '@/shell/navigation';
+import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
+import { RefreshSessionToken } from '@/shell/service/token';
+import { cdispatch, useFields, useWatch } from '@/shell/store';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { RemarksField } from '@/shell/widgets/RemarksField';
+import { Screen } from '@/shell/widgets/Screen';
+import { Rating } from '@/steps/occupant/Rating';
+
+import { stageTitle } from '../stages';
+import { OccupantDetails } from './OccupantDetails';
+import { OccupantQuestions } from './OccupantQuestions';
+
+const stages = {
+  analysis: { signature: { ModFormID: 700, ImgCode: '4' }, upload: 'BdmAnalysisUpload' },
+  execution: { signature: { ModFormID: 701, ImgCode: '25' }, upload: 'BDMExecutionUpload' },
+} as const;
+
+/** The occupant's feedback on either stage. Nothing is required, and everything but the signature is sent by the upload. */
+export function BDMFeedback() {
+  const stage = useParams('BDMFeedback').Exexution ? 'execution' : 'analysis';
+  const { SelectedCCmComplaint, StarRating, CCMRatings, CCMFeedBack } = useFields(
+    'SelectedCCmComplaint',
+    'StarRating',
+    'CCMRatings',
+    'CCMFeedBack',
+  );
+  const signature = useRef<SignatureHandle>(null);
+  // A swipe would close the page without saving a drawn signature.
+  useBlockSwipeBack();
+
+  useWatch([], () => {
+    void RefreshSessionToken();
+    cdispatch({ type: 'SignDrag', payload: false });
+  });
+
+  const [, leave] = useBusy();
+  const back = () =>
+    void leave(async () => {
+      await signature.current?.Signsave();
+      goBack();
+    });
+  const complete = () =>
+    leave(async () => {
+      await signature.current?.Signsave();
+      openRoute(stages[stage].upload);
+    });
+
+  return (
+    <Screen
+      title={stageTitle(stage, SelectedCCmComplaint[0])}
+      onBack={back}
+      footer={
+        <ActionBar>
+          <Button title="Complete" onPress={complete} />
+        </ActionBar>
+      }
+    >
+      <Card apart>
+        <OccupantDetails />
+        <Rating scale={StarRating} value={CCMRatings} onChange={(payload) => cdispatch({ type: 'CCMRatings', payload })} />
+      </Card>
+      <Card>
+        <RemarksField
+          title="Occupant Remarks"
+          value={CCMFeedBack}
+          max={250}
+          onChangeText={(payload) => cdispatch({ type: 'CCMFeedBack', payload })}
+        />
+      </Card>
+      <Card>
+        <SignatureArea ref={signature} title="Occupant Signature" value="2" param="occupant" {...stages[stage].signature} />
+      </Card>
+      <OccupantQuestions />
+    </Screen>
+  );
+}

@@ -1,0 +1,78 @@
+import type { Work } from '@/capture/currentWork/work';
+import { openRoute } from '@/shell/navigation';
+import { isStrictlyAccepted, type Answer } from '@/shell/service';
+import { formatDateTime } from '@/shell/service/dates';
+import { cdispatch, getState } from '@/shell/store';
+import type { Id } from '@/shell/store/records';
+import { NewReloadToken } from '@/shell/store/reloadToken';
+import { seekThenSave } from '@/steps/record/seekThenSave';
+import { wholeMinutes } from '@/steps/record/wholeMinutes';
+import { useStandby } from '@/steps/standby/useStandby';
+import type { Stage } from '@/workorders/breakdownStage';
+
+import { clearPickLists, savePickLists } from '../pickLists/savePickLists';
+import { analysisRecord } from './analysisRecord';
+import { executionRecord } from './executionRecord';
+import { storedUser } from './recordInput';
+import { SavePickListValues } from './SavePickListValues';
+
+const standbys = {
+  analysis: {
+    kind: 'CCMSTANDBY',
+    form: 700,
+    record: analysisRecord,
+    // The only seek that also accepts 200 as a number.
+    passes: (seek: Answer<unknown>) => seek.ok,
+    dialog: { max: 300, keepsRemarks: false },
+    emptied: ['SecondaryEmpList', 'SelectedArray', 'BDMTechSign', 'BDMOccuSign'],
+  },
+  execution: {
+    kind: 'BDMSTANDBY',
+    form: 701,
+    record: executionRecord,
+    passes: isStrictlyAccepted,
+    dialog: { max: 250, keepsRemarks: true },
+    emptied: ['SecondaryEmpList'],
+  },
+} as const;
+
+async function saveUnfinished(stage: Stage, recordId: Id, setPercent: (percent: number) => void) {
+  const { form, record, passes } = standbys[stage];
+  const state = getState();
+  // The execution sends its pick lists both before and after the record.
+  if (stage === 'execution') void savePickLists(stage, recordId, state);
+  setPercent(50);
+  const user = await storedUser();
+  const endTime = formatDateTime();
+  const minutes = wholeMinutes(state.WOStartTime, endTime);
+  const result = await seekThenSave({
+    form,
+    record: (phase) =>
+      record({ state, recordId, user, endTime, requestTime: phase === 'seek' ? endTime : formatDateTime(), minutes }, phase),
+    passes,
+    onSeekPassed: () => setPercent(75),
+  });
+  return result.ok ? ((await SavePickListValues(stage, recordId, state)) ?? result) : result;
+}
+
+function leaveForDashboard(stage: Stage): void {
+  clearPickLists(stage);
+  for (const type of standbys[stage].emptied) cdispatch({ type, payload: [] });
+  if (stage === 'execution') cdispatch({ type: 'ExecuText', payload: 'Execution' });
+  cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+  cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+  openRoute('Registorcomplaintstatus', { statusid: 'Bdmlist' });
+}
+
+/** The standby of a breakdown stage, for `WorkScreen`. `beforeOpen` saves a drawn signature. */
+export function useStageStandby(stage: Stage, work: Work, beforeOpen?: () => Promise<void> | void) {
+  const { kind, dialog } = standbys[stage];
+  return useStandby({
+    ...dialog,
+    work,
+    beforeOpen,
+    query: { kind, slots: () => ({ p1: work.key, p2: '1', p9: formatDateTime() }) },
+    save: ({ recordId, setPercent }) => saveUnfinished(stage, recordId, setPercent),
+    finish: () => leaveForDashboard(stage),
+  });
+}

@@ -1,0 +1,24 @@
+import { cdispatch } from '@/shell/store';
+import { NewReloadToken } from '@/shell/store/reloadToken';
+import { seekThenSave } from '@/steps/record/seekThenSave';
+
+import { executionRecord } from '../stageRecord/executionRecord';
+import { breakdownApproval, type StageUpload } from './stageUpload';
+
+export const executionUpload: StageUpload = {
+  stage: 'execution',
+  alertTitle: 'Execution Upload',
+  saveRecord: (input) => seekThenSave({ form: 701, record: (phase) => executionRecord(input(), phase) }),
+  approval: () => ({
+    ...breakdownApproval,
+    flowCheck: { kind: 'ExecutionApprovalChecking', flag: 'IsSendApproval', slots: (workOrderId) => ({ p1: workOrderId }) },
+    listForm: 701,
+    requestForm: 701,
+    moduleCode: 3,
+  }),
+  writeReloadTokens: () => {
+    cdispatch({ type: 'ExecuText', payload: 'Execution' });
+    cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+    cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+  },
+};

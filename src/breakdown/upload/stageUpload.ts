@@ -1,0 +1,21 @@
+import type { State } from '@/shell/store/initialState';
+import type { ApprovalProcess } from '@/steps/approval/approvalProcess';
+import { NotifyApprovers, SendFinalApproval } from '@/steps/approval/requests';
+import type { StepResult } from '@/steps/upload/runSteps';
+import type { Stage } from '@/workorders/breakdownStage';
+
+import type { RecordInput } from '../stageRecord/recordInput';
+
+/** What differs between the uploads of the two stages. */
+export type StageUpload = {
+  stage: Stage;
+  alertTitle: string;
+  toastDuration?: number;
+  /** `input` gives the record's values, with the time of the request that is being built. */
+  saveRecord(input: () => RecordInput): Promise<StepResult>;
+  approval(state: State): ApprovalProcess;
+  /** Makes the screens below reload. `ending` is how the approval ended. */
+  writeReloadTokens(ending: string): void;
+};
+
+export const breakdownApproval = { initialRemarks: 'Approval', sendFinal: SendFinalApproval, notify: NotifyApprovers };
