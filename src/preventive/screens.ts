@@ -1,9 +1,17 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
+import { PPMDefect } from './PPMDefect';
+import { PPMDetails } from './PPMDetails';
 import { PPMListitem } from './PPMListitem';
+import { PPMOccupantDetails } from './PPMOccupantDetails';
 import { PPMSiteStatus } from './PPMSiteStatus';
+import { PPMUpload } from './PPMUpload';
 
 export const screens: ModuleScreens = {
   PPMListitem,
   PPMSiteStatus,
+  PPMDefect,
+  PPMDetails,
+  PPMOccupantDetails,
+  PPMUpload,
 };

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-import { noAnswer } from '@/shell/dialogs';
+import { failureText } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
 import { useWatch } from '@/shell/store';
 
@@ -28,7 +28,7 @@ export function usePreloadedRows<Row>(request: () => Promise<Answer<Row>>) {
     /** For `EmptyState` and `PickSheet`. */
     status: {
       loading: answer === undefined,
-      failure: answer && !answer.ok ? answer.error || answer.message || noAnswer : undefined,
+      failure: answer && !answer.ok ? failureText(answer) : undefined,
       onRetry: () => void load(),
     },
   };

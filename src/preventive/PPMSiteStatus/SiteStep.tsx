@@ -1,18 +1,16 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import type { PhotoSpec } from '@/capture/photos/photoSpec';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { useAddPhoto } from '@/capture/photos/useAddPhoto';
 import type { Photos } from '@/capture/photos/usePhotos';
-import { PickField } from '@/shell/lookups/PickField';
 import { radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { Icon } from '@/shell/widgets/Icon';
-import { PickSheet } from '@/shell/widgets/PickSheet';
 
+import { PreloadedPickField } from '../PreloadedPickField';
 import type { PreloadedRows } from '../usePreloadedRows';
 import type { SiteStatusRow } from './siteRecords';
 
@@ -41,23 +39,22 @@ type Props = {
 
 /** The first step: the status of the site, and photos taken on arrival. */
 export function SiteStep({ statuses, chosen, onChoose, photos }: Props) {
-  const [isPicking, setIsPicking] = useState(false);
   const [chooser, addPhoto] = useAddPhoto(photos, 'site');
   const count = photos.tiles('site').length;
 
   return (
     <>
       <Card>
-        <PickField
+        <PreloadedPickField
           label=""
+          title="Site Status"
           placeholder="Select Site Status *"
           icon={{ name: 'map-marker-check-outline' }}
-          value={chosen?.EmpTechSiteStatusName}
-          open={isPicking}
-          onPress={() => {
-            setIsPicking(true);
-            void statuses.load();
-          }}
+          source={statuses}
+          idOf={(row) => row.EmpTechSiteStatusIDPK}
+          nameOf={(row) => row.EmpTechSiteStatusName}
+          chosen={chosen}
+          onChoose={onChoose}
         />
       </Card>
       <Card apart>
@@ -72,21 +69,6 @@ export function SiteStep({ statuses, chosen, onChoose, photos }: Props) {
         {count > 0 && <PhotoStrip photos={photos} list="site" canAdd={false} />}
       </Card>
       {chooser}
-      {isPicking && (
-        <PickSheet
-          {...statuses.status}
-          title="Site Status"
-          rows={statuses.rows}
-          idOf={(row) => row.EmpTechSiteStatusIDPK}
-          nameOf={(row) => row.EmpTechSiteStatusName}
-          chosen={chosen?.EmpTechSiteStatusIDPK}
-          onChoose={(row) => {
-            setIsPicking(false);
-            onChoose(row);
-          }}
-          onClose={() => setIsPicking(false)}
-        />
-      )}
     </>
   );
 }

@@ -14,6 +14,7 @@ import type {
   TokenRecord,
   WorkOrderRow,
 } from './records';
+import type { ChecklistRow } from './rows/checklist';
 import type { MeterParameterRow } from './rows/inspection';
 import type { EmployeeRow, EmployeeTableRow, MaterialStockRow, MaterialTableRow, RequestedMaterialRow } from './rows/materials';
 import type { OccupantQuestionRow } from './rows/occupant';
@@ -197,7 +198,7 @@ export const initialState = {
   ContractIDPK: '' as string,
   SelectComplaintImages: list<PhotoEntry>(),
   // Preventive checklist
-  CheckListDataCount: list(),
+  CheckListDataCount: list<ChecklistRow>(),
   checklistimage: list(),
   PPM_Corrective_Action: '' as string,
   ppmcardnumvalue: list<PhotoEntry>(),
@@ -205,7 +206,7 @@ export const initialState = {
   PPMSiteStatusImageArray: list<PhotoEntry>(),
   Statusvalue: 0 as number,
   // Preventive close-out
-  AddedMaterialLength: '0' as string,
+  AddedMaterialLength: '0' as string | number,
   /** The one condition that was picked, or nothing. */
   AssetConditionSelectedData: list<AssetConditionRow>(),
   CCMFeedBack: '' as string,
@@ -263,13 +264,13 @@ export const initialState = {
   // House keeping
   Allchecklistimagehousekeeping: list(),
   checklistimagehousekeeping: list(),
-  HKCheckListDataCount: list(),
+  HKCheckListDataCount: list<ChecklistRow>(),
   housekeepingcardnumvalue: list<PhotoEntry>(),
   housekeepingcardnumvalueafter: list<PhotoEntry>(),
   PPMPickedImages: list(),
   // Service based
   Allchecklistimageservicebased: list(),
-  SBCheckListDataCount: list(),
+  SBCheckListDataCount: list<ChecklistRow>(),
   Service_Based_EmpFeedBack: '' as string,
   Service_Based_Occupant_Remark: '' as string,
   Service_Based_Ratings: '' as string | number,

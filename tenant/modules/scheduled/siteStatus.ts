@@ -50,6 +50,7 @@ export const siteStatus: Module = {
     'FP1933S1/': {
       headers: 'token',
       slots: 18,
+      allowsEmpty: true,
       answer: (call) => {
         const reports = siteReports(call.organisation);
         for (const record of call.records) {

@@ -1,0 +1,65 @@
+import type { Work } from '@/capture/currentWork/work';
+import { signOffRefusal, type SignOff } from '@/scheduled/signOff';
+import { SignOffFields } from '@/scheduled/SignOffFields';
+import { useSelectedRow } from '@/scheduled/useSelectedRow';
+import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
+import { readWorkRecord } from '@/scheduled/workRecord';
+import { alert } from '@/shell/dialogs';
+import { goBack, openRoute } from '@/shell/navigation';
+import { post } from '@/shell/service';
+import { cdispatch, getState } from '@/shell/store';
+import { NewReloadToken } from '@/shell/store/reloadToken';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Screen } from '@/shell/widgets/Screen';
+import { wholeMinutes } from '@/steps/record/wholeMinutes';
+import { useUpload } from '@/steps/upload/useUpload';
+
+import { preventiveModule } from './preventiveModule';
+import { defectRecord } from './preventiveRecord';
+import { technicianSignature } from './technicianSignature';
+
+const signOff: SignOff = { signer: 'Technician', remarksField: 'PPMEmpFeedBack', signature: technicianSignature };
+
+/** There is no seek. The record is updated by its id, so an unanswered save is simply sent again. */
+async function UploadDefect(work: Work) {
+  const { WOStartTime } = getState();
+  const visit = { endTime: WOStartTime, minutes: wholeMinutes(WOStartTime, new Date()), recordId: await work.recordId() };
+  return post('FP784S1/', { data: [defectRecord(await readWorkRecord(preventiveModule, visit))] });
+}
+
+/** Closes a started preventive work order as a defect instead of completing it. */
+export function PPMDefect() {
+  const row = useSelectedRow();
+  const [signatureRef, afterSigning] = useSignatureFirst();
+  const { busy, upload } = useUpload({
+    steps: (work) => [{ name: 'defect', run: () => UploadDefect(work) }],
+    finish: ({ isCurrent }) => {
+      cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+      cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+      if (isCurrent()) openRoute('PPMListitem', { statusid: 'Ppmworkorder' });
+      void alert('Defect Successfully');
+    },
+  });
+
+  const nextpage = () => {
+    const reason = signOffRefusal(signOff, getState());
+    if (reason) void alert(reason);
+    else afterSigning(() => void upload());
+  };
+
+  return (
+    <Screen
+      title={preventiveModule.title(row)}
+      onBack={() => afterSigning(goBack)}
+      onBackKey={goBack}
+      footer={
+        <ActionBar>
+          <Button title="Upload" busy={busy} onPress={nextpage} />
+        </ActionBar>
+      }
+    >
+      <SignOffFields {...signOff} signatureRef={signatureRef} />
+    </Screen>
+  );
+}

@@ -1,0 +1,27 @@
+import type { Ref } from 'react';
+
+import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
+import { cdispatch, useFields } from '@/shell/store';
+import { Card } from '@/shell/widgets/Card';
+import { RemarksField } from '@/shell/widgets/RemarksField';
+
+import type { SignOff } from './signOff';
+
+export function SignOffFields({ signer, remarksField, signature, signatureRef }: SignOff & { signatureRef: Ref<SignatureHandle> }) {
+  const { [remarksField]: remarks } = useFields(remarksField);
+  return (
+    <>
+      <Card>
+        <RemarksField
+          title={`${signer} Remarks *`}
+          max={250}
+          value={remarks}
+          onChangeText={(text) => cdispatch({ type: remarksField, payload: text })}
+        />
+      </Card>
+      <Card>
+        <SignatureArea ref={signatureRef} title={`${signer} Signature *`} {...signature} />
+      </Card>
+    </>
+  );
+}
