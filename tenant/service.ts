@@ -36,6 +36,17 @@ async function read(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(parts);
 }
 
+/** Honours a byte range, which media players need for seeking and iOS for playing at all. */
+function sendPage(request: IncomingMessage, response: ServerResponse, { content, type }: Page) {
+  const bytes = Buffer.from(content);
+  const headers = { 'content-type': type, 'accept-ranges': 'bytes' };
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+  if (from === undefined || Number(from) >= bytes.length) return void response.writeHead(200, headers).end(bytes);
+  const part = bytes.subarray(Number(from), to ? Number(to) + 1 : undefined);
+  const range = `bytes ${from}-${Number(from) + part.length - 1}/${bytes.length}`;
+  response.writeHead(206, { ...headers, 'content-range': range, 'content-length': part.length }).end(part);
+}
+
 function personOf({ tokens, sessions, people }: Organisation, headers: Call['headers'], { UserAccessKey: user }: Slots) {
   const token = tokens.get(String(headers['x-tokenid'] ?? ''));
   return token?.person ?? sessions.get(String(headers['x-sessionid'] ?? '')) ?? people.find(({ id }) => String(id) === String(user));
@@ -138,7 +149,7 @@ export function createTenant() {
       } else {
         const said = await (isQuery ? askQuery(call) : askPath(call, request.method));
         if (fault === 'answerDropped') request.socket.destroy();
-        else if (said instanceof Page) response.writeHead(200, { 'content-type': said.type }).end(said.content);
+        else if (said instanceof Page) sendPage(request, response, said);
         else reply(said);
       }
     } catch (error) {

@@ -24,6 +24,7 @@ import { masterData } from './masterData';
 import { materialCatalogue } from './materials/catalogue';
 import { materialRequesting } from './materials/requests';
 import { media } from './media';
+import { videos } from './videos';
 import { placeLookups } from './places/lookups';
 import { placePictures } from './places/pictures';
 import { plannedActions } from './scheduled/actions';
@@ -81,4 +82,5 @@ export const modules: readonly Module[] = [
   inspectionLists,
   inspectionRecords,
   media,
+  videos,
 ];

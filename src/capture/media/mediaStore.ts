@@ -1,117 +1,122 @@
 import { readStored } from '@/platform/storage';
-import { commonSelect, formSelect, positional, post, type Answer, type SelectPath } from '@/shell/service';
+import { wait } from '@/platform/wait';
+import { commonSelect, formSelect, post, type Answer, type SelectPath } from '@/shell/service';
+import { sameId } from '@/shell/store/compare';
+import { dropAfterLogout, onLogout } from '@/shell/store/logout';
 import type { Id, MediaListRow } from '@/shell/store/records';
 
-type Slot = Id | null;
+import { attemptFor, attempts, isResultOf, listingDelay, markDeleted, markSaved, placeOf, reconcile, type Place } from './mediaCache';
+import { namedRecord, positionalRecord, type Medium } from './mediaRecord';
 
-/** One picture, signature, video or audio note for the tenant's media store. */
-export type Medium = {
-  kind: 'image' | 'sign' | 'video' | 'audio';
-  /** Says to which of the owner's lists it belongs; null for videos and audio notes. */
-  code: string | null;
-  name: string;
-  /** The content as a data address; empty for a video, which is uploaded by itself. */
-  source: string;
-  /** The address of an uploaded video; null for the pictures of a ticket. */
-  path?: string | null;
-  /** Slot p10, which has no name: 0 for the pictures of a ticket. */
-  unnamed?: Slot;
-  /** Overrides the kind's `TransTypeID`. */
-  typeId?: Slot;
-  /** The first picture of a request is the owner's own. */
-  first?: boolean;
-  owner: Id;
-  form: number;
-  time: string;
-};
+export type { Medium } from './mediaRecord';
 
-const kinds = {
-  image: { type: '1', unnamed: null },
-  sign: { type: '3', unnamed: null },
-  video: { type: '0', unnamed: '' },
-  audio: { type: '0', unnamed: '' },
-};
+/** The first row carries the record's id. */
+export type SaveAnswer = Answer<{ IDPK: Id }>;
 
-const columns = [
-  'AdminImageIDPK_int',
-  'ImageCode_varchar',
-  'ImageName_varchar',
-  'ImgActualSize_varchar',
-  'ImgCompressSize_varchar',
-  'ImageSource_image',
-  'ImgPath_varchar',
-  'ImgType_varchar',
-  'TransType_varchar',
-  undefined,
-  'IsDefault_bit',
-  'IsDraft_bit',
-  'Remarks_varchar',
-  'TransID_int',
-  'ModFormID_int',
-  'TransTypeID_int',
-  'IsActive_bit',
-  'DeleStat_bit',
-  'CreatedUserID_int',
-  'CreatedTtm_datetime',
-  'UpdatedUserID_int',
-  'UpdatedTtm_datetime',
-];
-
-/** The 22 values of a media record, in their order. */
-function valuesOf(medium: Medium, user: string | null): Slot[] {
-  const { kind, code, name, source, path = '', unnamed = kinds[kind].unnamed, first = false, owner, form, time } = medium;
-  const type = name.split('.').pop() ?? '';
-  return [
-    ['0', code, name, '', '', source, path, type, kind, unnamed],
-    [first ? 1 : 0, '', '', owner, form, medium.typeId ?? kinds[kind].type, '1', ''],
-    [user, time, user, time],
-  ].flat();
-}
-
-/** Stores media. The answer's first row carries the new record's id as `IDPK`. */
-export async function saveMedia(...media: Medium[]): Promise<Answer<{ IDPK: Id }>> {
-  const user = await readStored('UserID');
-  return post('FP10S1/', { data: media.map((medium) => positional(valuesOf(medium, user))) }, { pictures: true });
-}
-
-/** Stores media of the incident and asset registers, which name the columns instead of numbering them. */
-export async function saveRegistryMedia(...media: Medium[]): Promise<Answer<{ IDPK: Id }>> {
-  const user = await readStored('UserID');
-  const named = (values: Slot[]) =>
-    Object.fromEntries(values.flatMap((value, index) => (columns[index] === undefined ? [] : [[columns[index], value]])));
-  return post('AdminImageRegistry_Save/', { data: media.map((medium) => named(valuesOf(medium, user))) }, { pictures: true });
-}
-
-/** Records that are being removed, and when those that are gone were: a list asked for before that still has them. */
-const removed = new Map<string, number>();
+export const accepted = <Row>(rows: Row[] = []): Answer<Row> => ({ ok: true, outcome: 'accepted', code: 200, message: '', error: '', rows });
 
 const pageSize = 30;
 
-/** The records of an owner. Three full photo lists and a signature are more than one page, so a full page is followed by the second. */
-export async function listMedia(owner: Id, form: number): Promise<Answer<MediaListRow>> {
-  const asked = performance.now();
-  const loadPage = (page: number) =>
-    formSelect<MediaListRow>(10, 'AdminImageID', { p14: owner, p15: form }, { page, size: pageSize, keys: { group: null, user: null } });
-  const answer = await loadPage(1);
-  const second = answer.rows.length === pageSize ? await loadPage(2) : undefined;
-  // An incomplete list must not pass for the whole one. A refusal may only mean that there is no second page.
-  if (second?.outcome === 'none') return second;
-  const rows = [...answer.rows, ...(second?.rows ?? [])];
-  return { ...answer, rows: rows.filter(({ AdminImageIDPK: id }) => (removed.get(String(id)) ?? 0) < asked) };
+const requestPage = ({ owner, form }: Place, page = 1) =>
+  formSelect<MediaListRow>(10, 'AdminImageID', { p14: owner, p15: form }, { page, size: pageSize, keys: { group: null, user: null } });
+
+/** Three full photo lists and a signature don't fit one page, so a full page is followed by the second. */
+async function requestList(place: Place): Promise<Answer<MediaListRow>> {
+  const first = await requestPage(place);
+  if (first.rows.length < pageSize) return first;
+  const second = await requestPage(place, 2);
+  return second.outcome === 'none' ? second : { ...first, rows: [...first.rows, ...second.rows] };
 }
+
+/** The records of an owner. `request` replaces the default list request. */
+export async function listMedia(owner: Id, form: number, request?: (owner: Id) => Promise<Answer<MediaListRow>>) {
+  const requestedAt = performance.now();
+  const answer = await (request?.(owner) ?? requestList({ owner, form }));
+  return answer.ok || answer.rows.length > 0 ? accepted(reconcile({ owner, form }, answer.rows, requestedAt)) : answer;
+}
+
+/** A read-only list for a screen that only shows media. It is sent with the user's keys. */
+export const listAttachments = (owner: Id, form: number, headers: 'none' | 'token' = 'none'): Promise<Answer<MediaListRow>> =>
+  formSelect(10, 'AdminImageID', { p14: owner, p15: form }, { size: pageSize, headers });
+
+/** Searches an owner's records. A refusal counts as "not found": some services refuse a list that has no rows. */
+async function findRow(place: Place, matches: (row: MediaListRow) => boolean): Promise<Answer<MediaListRow>> {
+  const answer = await requestList(place);
+  return answer.outcome === 'none' ? answer : accepted(answer.rows.filter(matches).slice(-1));
+}
+
+/** Finds out whether an unanswered save of `medium` was stored. Accepted without rows means that it was not. */
+export async function resolveUnanswered(medium: Medium): Promise<SaveAnswer> {
+  const attempt = attemptFor(medium);
+  if (!attempt) return accepted();
+  await dropAfterLogout(wait(Math.max(0, attempt.endedAt + listingDelay - performance.now())));
+  const answer = await findRow(medium, (row) => isResultOf(medium, row));
+  if (!answer.ok) return { ...answer, rows: [] };
+  attempts.delete(attempt);
+  const ids = answer.rows.map((row) => ({ IDPK: row.AdminImageIDPK }));
+  if (ids[0]) markSaved(medium, ids[0].IDPK);
+  return accepted(ids);
+}
+
+/** Records that a save may have reached the service, so that the next one looks for it first. */
+export function markUnanswered(medium: Medium) {
+  const attempt = attemptFor(medium) ?? { medium, endedAt: 0 };
+  attempts.add(attempt);
+  return attempt;
+}
+
+async function saveOnce(path: string, toRecord: typeof positionalRecord, media: readonly Medium[]): Promise<SaveAnswer> {
+  const missing: Medium[] = [];
+  const found: { IDPK: Id }[] = [];
+  for (const medium of media) {
+    const earlier = await resolveUnanswered(medium);
+    if (!earlier.ok) return earlier;
+    if (earlier.rows.length === 0) missing.push(medium);
+    found.push(...earlier.rows);
+  }
+  if (!missing[0]) return accepted(found);
+
+  const user = await readStored('UserID');
+  const running = missing.map(markUnanswered);
+  const answer: SaveAnswer = await post(path, { data: missing.map((medium) => toRecord(medium, user)) }, { pictures: true });
+  for (const attempt of running) {
+    if (answer.outcome === 'none') attempt.endedAt = performance.now();
+    else attempts.delete(attempt);
+  }
+  if (answer.ok && answer.rows[0] && missing.length === 1) markSaved(missing[0], answer.rows[0].IDPK);
+  return answer;
+}
+
+/** Stores media. Safe to retry with the same name and content: a record that an unanswered try stored is not sent again. */
+export const saveMedia = (...media: Medium[]): Promise<SaveAnswer> => saveOnce('FP10S1/', positionalRecord, media);
+
+/** Like `saveMedia`, for the incident and asset registers. */
+export const saveRegistryMedia = (...media: Medium[]): Promise<SaveAnswer> => saveOnce('AdminImageRegistry_Save/', namedRecord, media);
 
 export type Removal = {
   path?: SelectPath;
   kind?: string;
-  /** Sends the stored user group and user along, as the washroom jobs do. */
+  /** Also sends the stored user group and user. */
   withKeys?: boolean;
 };
 
-/** Removes a stored record. */
+const unansweredDeletes = new Set<string>();
+onLogout(() => unansweredDeletes.clear());
+
+/** The service refuses to delete a record twice, so after an unanswered try a refusal may mean that it is gone. */
+async function isAlreadyDeleted(id: Id): Promise<boolean> {
+  const place = placeOf(id);
+  if (!place || !unansweredDeletes.has(String(id))) return false;
+  const answer = await findRow(place, (row) => sameId(row.AdminImageIDPK, id));
+  return answer.ok && answer.rows.length === 0;
+}
+
+/** Deletes a stored record. */
 export async function deleteMedia(id: Id, { path, kind = 'CCMIMAGEDELETE', withKeys = false }: Removal = {}): Promise<Answer<unknown>> {
-  removed.set(String(id), Infinity);
+  markDeleted(id, Infinity);
   const answer = await commonSelect(kind, { p1: id }, { path, keys: withKeys ? undefined : { group: null, user: null } });
-  if (answer.ok) removed.set(String(id), performance.now());
-  else removed.delete(String(id));
-  return answer;
+  if (answer.outcome === 'none') unansweredDeletes.add(String(id));
+  const isGone = answer.ok || (answer.outcome === 'refused' && (await isAlreadyDeleted(id)));
+  markDeleted(id, isGone ? performance.now() : undefined);
+  return isGone ? accepted() : answer;
 }

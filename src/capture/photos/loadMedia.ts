@@ -1,78 +1,90 @@
-import { cdispatch, getState } from '@/shell/store';
+import { cdispatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
+import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
-import type { Id, MediaListRow, SignatureRecord } from '@/shell/store/records';
+import type { Id, MediaListRow } from '@/shell/store/records';
 
-import { currentWork } from '../currentWork/work';
+import type { Pending } from '../currentWork/pending';
+import { pendingSaves } from '../currentWork/work';
+import { listingDelay } from '../media/mediaCache';
 import { listMedia } from '../media/mediaStore';
-import { slotOf } from '../signature/signatureSlots';
+import { showListedSignature } from '../signature/signature';
 import type { PhotoField, PhotoSpec } from './photoSpec';
-import { dropStored } from './photosUnderway';
+import { dropListedPhotos } from './unlistedPhotos';
 
-/** Whose photos each field shows. Fields are shared, so an answer for another owner must not get in. */
-const onView = new Map<PhotoField, string>();
-/** The latest load of each set of lists: pages that are open together can show different lists of one owner. */
-const newest = new Map<string, number>();
-let loads = 0;
+/** The owner whose photos each field holds. Fields are shared, so responses for another owner are ignored. */
+const fieldOwners = new Map<PhotoField, string>();
+/** The latest request per owner and set of fields: two open pages can show different lists of one owner. */
+const latestRequests = new Map<string, number>();
+let requestCount = 0;
+
+/** The latest list of each owner, by `ownerKey`. */
+export const listed = observable<Readonly<Record<string, readonly MediaListRow[]>>>({});
+
+onLogout(() => {
+  fieldOwners.clear();
+  latestRequests.clear();
+  listed.set({});
+});
 
 export const ownerKey = ({ form }: PhotoSpec, owner: Id | undefined): string => `${form}/${owner}`;
-
-/** All media as they were listed last, by owner: what is neither photo nor signature is taken from here. */
-export const listed = observable<Readonly<Record<string, readonly MediaListRow[]>>>({});
+export const isVideo = ({ ImgType, TransType }: MediaListRow): boolean => ImgType === 'mp4' || ImgType === 'mov' || TransType === 'video';
+const isAudio = ({ ImgType }: MediaListRow) => ImgType === 'mp3';
 const fieldsOf = (spec: PhotoSpec) => Object.values(spec.lists).map(({ field }) => field);
 
-/** Gives the fields of the lists to an owner. What they held of another one is cleared. */
+/** Assigns the spec's fields to an owner, and clears what they held of another one. */
 export function showOwner(spec: PhotoSpec, owner: Id): void {
-  const place = ownerKey(spec, owner);
+  const key = ownerKey(spec, owner);
   for (const field of fieldsOf(spec)) {
-    if (onView.get(field) === place) continue;
-    if (onView.has(field)) cdispatch({ type: field, payload: [] });
-    onView.set(field, place);
+    if (fieldOwners.get(field) === key) continue;
+    if (fieldOwners.has(field)) cdispatch({ type: field, payload: [] });
+    fieldOwners.set(field, key);
   }
 }
 
-/** Fills the fields of the lists from what the service has of the owner, as long as they still show this owner. */
+/** Loads an owner's media into the spec's fields, unless they show another owner by the time the response arrives. */
 export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<void> {
-  const place = ownerKey(spec, owner);
-  const work = currentWork();
-  const load = (loads += 1);
-  const lists = `${place} ${fieldsOf(spec).join()}`;
-  newest.set(lists, load);
-  const answer = await (spec.service?.list(owner) ?? listMedia(owner, spec.form));
-  const isLate = newest.get(lists) !== load || work !== currentWork() || fieldsOf(spec).some((field) => onView.get(field) !== place);
-  if (isLate || !answer.ok || (answer.rows.length === 0 && !spec.emptyAnswerClears)) return;
-  listed.set({ ...listed.get(), [place]: answer.rows });
-  fill(spec, answer.rows);
-  dropStored(answer.rows.map(({ AdminImageIDPK }) => AdminImageIDPK));
-}
+  const key = ownerKey(spec, owner);
+  const showsOwner = () => fieldsOf(spec).every((field) => fieldOwners.get(field) === key);
+  if (!showsOwner()) return;
+  const pending = pendingSaves();
+  const request = (requestCount += 1);
+  const requestKey = `${key} ${fieldsOf(spec).join()}`;
+  latestRequests.set(requestKey, request);
+  const { ok, rows } = await listMedia(owner, spec.form, spec.service?.list);
+  const isStale = latestRequests.get(requestKey) !== request || pending !== pendingSaves() || !showsOwner();
+  if (isStale || !ok || (rows.length === 0 && !spec.emptyAnswerClears)) return;
 
-function fill({ lists, signatures = {}, video, audio }: PhotoSpec, rows: readonly MediaListRow[]) {
-  for (const { field, code } of Object.values(lists)) {
+  listed.set({ ...listed.get(), [key]: rows });
+  for (const { field, code } of Object.values(spec.lists)) {
     const codes = typeof code === 'string' ? [code] : Object.values(code);
     cdispatch({ type: field, payload: rows.filter(({ ImageCode }) => codes.includes(String(ImageCode ?? ''))) });
   }
-  if (video) cdispatch({ type: video, payload: rows.some(isVideo) });
-  if (audio) cdispatch({ type: audio, payload: rows.filter(({ ImgType }) => ImgType === 'mp3') });
-  for (const [code, value] of Object.entries(signatures)) {
-    const stored = rows.find(({ ImageCode }) => sameId(ImageCode, code));
-    if (stored) fillSignature(slotOf(value), code, stored);
+  dropListedPhotos(rows.map(({ AdminImageIDPK }) => AdminImageIDPK));
+  showRecordings(spec, rows);
+  for (const [code, slot] of Object.entries(spec.signatures ?? {})) {
+    const row = rows.find(({ ImageCode }) => sameId(ImageCode, code));
+    showListedSignature(slot, row);
   }
 }
 
-export const isVideo = ({ ImgType, TransType }: MediaListRow): boolean => ImgType === 'mp4' || ImgType === 'mov' || TransType === 'video';
+/** Reloads once the service lists the record that it has just accepted. */
+export const reloadAfterSave = (spec: PhotoSpec, owner: Id): void =>
+  void setTimeout(() => void LoadWorkOrderMedia(spec, owner), listingDelay);
 
-/** A list never takes a signature away: one that was drawn just now may not be in it yet. */
-function fillSignature({ field, drawn }: ReturnType<typeof slotOf>, code: string, row: MediaListRow) {
-  const [held] = getState()[field];
-  if (held && held.AdminImageIDPK === null) return;
-  const record: SignatureRecord = {
-    value: '',
-    filename: row.ImageName,
-    signname: row.ImageName,
-    base64: row.ImgPath,
-    ImgCode: code,
-    AdminImageIDPK: row.AdminImageIDPK,
-  };
-  cdispatch({ type: field, payload: [record] });
-  if (drawn) cdispatch({ type: drawn, payload: 'ok' });
+function showRecordings({ video, audio }: PhotoSpec, rows: readonly MediaListRow[]) {
+  if (video) cdispatch({ type: video, payload: rows.some(isVideo) });
+  if (audio) cdispatch({ type: audio, payload: rows.filter(isAudio) });
+}
+
+/**
+ * Applies a save or a deletion to an owner's cached list without waiting for the next response. The video and audio
+ * fields change only while the work order that `pending` belongs to is still the current one.
+ */
+export function updateListed(spec: PhotoSpec, owner: Id, pending: Pending, change: { id: Id; row?: MediaListRow }): void {
+  const key = ownerKey(spec, owner);
+  const others = (listed.get()[key] ?? []).filter(({ AdminImageIDPK }) => !sameId(AdminImageIDPK, change.id));
+  const rows = change.row ? [...others, change.row] : others;
+  listed.set({ ...listed.get(), [key]: rows });
+  if (pending === pendingSaves()) showRecordings(spec, rows);
 }

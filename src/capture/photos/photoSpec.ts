@@ -67,7 +67,7 @@ export type PhotoSpec<Name extends string = string> = {
   service?: {
     save(medium: Medium): Promise<Answer<{ IDPK: Id }>>;
     list(owner: Id): Promise<Answer<MediaListRow>>;
-    remove(row: Pick<MediaListRow, 'AdminImageIDPK' | 'ImageName' | 'TransID'>): Promise<Answer<unknown>>;
+    remove(row: MediaListRow): Promise<Answer<unknown>>;
   };
   /** The signature slots to fill from the owner's media, by image code. */
   signatures?: Readonly<Record<string, SignatureSlot>>;

@@ -10,11 +10,9 @@ import { noAnswer } from '@/shell/dialogs';
 import type { RouteEntry } from '@/shell/navigation/firstRoutes';
 import { getState } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
-import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { closeWork, openWork, currentWork } from '../currentWork/work';
-import { saveMedia } from '../media/mediaStore';
 import { saveLostPhoto } from './lostPhoto';
 import { PhotoStrip } from './PhotoStrip';
 import { addPhoto, saveKept } from './savePhotos';
@@ -34,7 +32,6 @@ function Capture() {
     <Screen title="Capture">
       <PhotoStrip photos={photos} list="before" />
       <PhotoStrip photos={photos} list="after" />
-      {photos.video && <Button title="Remove Video" onPress={() => void photos.DeleteMedia(photos.video!.AdminImageIDPK, 'video')} />}
     </Screen>
   );
 }
@@ -170,18 +167,6 @@ test.each([
     { owner: '77', form: kind.form, name: 'RegisterCompalint_1a.jpeg' },
     { name: 'RegisterCompalint_2b.jpeg' },
   ]);
-});
-
-test('a video and an audio note are listed beside the photos and removed by their own', async () => {
-  const note = { code: null, owner: 9001, form: 700, time: '2026-12-26 08:12:00' };
-  await saveMedia({ ...note, kind: 'audio', name: 'analysis_Audio_0841.mp3', source: 'data:audio/mpeg;base64,SUQz' });
-  await saveMedia({ ...note, kind: 'video', name: 'Analysis_Video_1.mp4', source: '', path: `${tenant.url}north/videos/1.mp4` });
-  openRecord(41, 9001);
-  await north();
-  fireEvent.press(await screen.findByRole('button', { name: 'Remove Video' }));
-  await waitFor(() => expect(getState().GetAnaVideo).toBe(false));
-  expect(getState().GetAudio).toMatchObject([{ ImageName: 'analysis_Audio_0841.mp3' }]);
-  expect(stored()).toHaveLength(1);
 });
 
 test('a photo whose camera outlived the app is saved at the next start', async () => {

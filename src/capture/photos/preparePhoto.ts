@@ -1,15 +1,15 @@
 import { stampPhoto } from '@/platform/stampPhoto';
 
-const smallest = 512;
-let last: Promise<unknown> = Promise.resolve();
+const minSide = 512;
+let queue: Promise<unknown> = Promise.resolve();
 
 /**
- * Makes of a photo what is stored: scaled down, the time written on it, as a data address. One photo at a
- * time. A `detailed` one keeps a fifth of its size, but never less than the others.
+ * Scales a photo down, stamps the time on it and returns it as a data URL. Photos are processed one at a time.
+ * A `detailed` photo keeps a fifth of its size, but is never smaller than the others.
  */
 export function preparePhoto({ uri, size }: { uri: string; size: number }, time: string, detailed = false): Promise<string> {
-  const print = detailed ? { side: Math.max(smallest, Math.round(size / 5)), quality: 0.6 } : { side: smallest, quality: 0.5 };
-  const prepared = last.then(async () => `data:image/png;base64,${await stampPhoto(uri, time, print)}`);
-  last = prepared.catch(() => {});
+  const print = detailed ? { side: Math.max(minSide, Math.round(size / 5)), quality: 0.6 } : { side: minSide, quality: 0.5 };
+  const prepared = queue.then(async () => `data:image/png;base64,${await stampPhoto(uri, time, print)}`);
+  queue = prepared.catch(() => {});
   return prepared;
 }

@@ -1,22 +1,22 @@
 import { readBase64 } from '@/platform/files';
 import { log } from '@/platform/log';
 import { releasePhoto, type PickedPhoto } from '@/platform/photos';
-import { showToast, alertFailure } from '@/shell/dialogs';
+import { alertFailure, showToast } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
-import type { Id, NewPhoto } from '@/shell/store/records';
+import { dropAfterLogout } from '@/shell/store/logout';
+import type { Id, MediaListRow, NewPhoto } from '@/shell/store/records';
 
-import { unsent } from '../currentWork/pending';
+import type { Pending } from '../currentWork/pending';
 import { pendingSaves, type Owner } from '../currentWork/work';
-import { saveMedia, saveRegistryMedia, type Medium } from '../media/mediaStore';
-import { LoadWorkOrderMedia } from './loadMedia';
+import { rowOf } from '../media/mediaRecord';
+import { createMediaSave } from '../media/mediaSave';
+import { deleteMedia, saveMedia, saveRegistryMedia, type Medium } from '../media/mediaStore';
+import { reloadAfterSave } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
-import { changeUnderway, dropUnderway, showUnderway } from './photosUnderway';
 import { preparePhoto } from './preparePhoto';
-
-/** How long the service takes to list what it has just accepted, in milliseconds. */
-export const settling = 1000;
+import { addUnlisted, dropUnlisted, updateUnlisted } from './unlistedPhotos';
 
 const mediumOf = (photo: NewPhoto, owner: Id, form: number, time: string): Medium => ({
   kind: 'image',
@@ -28,65 +28,79 @@ const mediumOf = (photo: NewPhoto, owner: Id, form: number, time: string): Mediu
   time,
 });
 
-const put = (field: PhotoList['field'], change: (held: readonly unknown[]) => readonly unknown[]) =>
+const updateField = (field: PhotoList['field'], change: (photos: readonly unknown[]) => readonly unknown[]) =>
   cdispatch({ type: field, payload: change(getState()[field]) });
 
-let taken = 0;
+export const deleteRow = (spec: PhotoSpec, row: MediaListRow): Promise<Answer<unknown>> =>
+  spec.service?.remove(row) ?? deleteMedia(row.AdminImageIDPK, spec.removal);
 
-/** Takes a picked photo in: writes the time on it, then stores it, or keeps it on the phone where the list wants that. */
+const readOriginal = async ({ uri }: PickedPhoto) => `data:image/png;base64,${await readBase64(uri)}`;
+
+let photoCount = 0;
+
+/** Stamps a picked photo, then saves it, or puts it into its field if the spec keeps photos on the phone. */
 export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source, picked: PickedPhoto, owner: Owner): Promise<void> {
   const { field, code, prefix, numbered = false, detailed = [] } = list;
   const time = formatDateTime();
-  const key = `photo ${(taken += 1)}`;
+  const key = `photo ${(photoCount += 1)}`;
   const pending = pendingSaves();
-  // The photo itself is too big to be shown without holding up the page.
-  showUnderway({ key, field, address: '', state: 'saving', pending });
+  // No preview yet: rendering the full-size photo would block the page.
+  addUnlisted({ key, field, address: '', state: 'saving', pending });
   let photo: NewPhoto;
   try {
-    const ImgPath = list.original
-      ? `data:image/png;base64,${await readBase64(picked.uri)}`
-      : await preparePhoto(picked, time, detailed.includes(source));
+    const ImgPath = await dropAfterLogout(list.original ? readOriginal(picked) : preparePhoto(picked, time, detailed.includes(source)));
     const filename = `${prefix}${numbered ? getState()[field].length + 1 : ''}${picked.ending}`;
     photo = { ImgPath, filename, ImgCode: typeof code === 'string' ? code : code[source], AdminImageIDPK: '' };
   } catch (failure) {
     log('No picture', failure);
-    dropUnderway(key);
+    dropUnlisted(key);
     showToast('This picture can’t be read. Please take another one.');
     return;
   } finally {
     releasePhoto(picked.uri);
   }
   if (spec.kept) {
-    dropUnderway(key);
-    put(field, (held) => [...held, photo]);
+    dropUnlisted(key);
+    updateField(field, (photos) => [...photos, photo]);
     return;
   }
-  changeUnderway(key, { address: photo.ImgPath });
-  const answer = await pending.save(key, () => store(spec, photo, key, time, owner));
+  updateUnlisted(key, { address: photo.ImgPath });
+  const answer = await savePhoto(spec, key, pending, async () => ({ ...mediumOf(photo, await owner(), spec.form, time), first: true }));
   if (!answer.ok) alertFailure(answer);
 }
 
-async function store(spec: PhotoSpec, photo: NewPhoto, key: string, time: string, owner: Owner): Promise<Answer<unknown>> {
-  changeUnderway(key, { state: 'saving' });
-  let id: Id;
-  try {
-    id = await owner();
-  } catch (failure) {
-    changeUnderway(key, { state: 'failed' });
-    return unsent(failure);
-  }
-  changeUnderway(key, { owner: id });
-  const answer = await (spec.service?.save ?? saveMedia)({ ...mediumOf(photo, id, spec.form, time), first: true });
-  changeUnderway(key, answer.ok ? { state: 'saved', id: answer.rows[0]?.IDPK } : { state: 'failed' });
-  if (answer.ok) setTimeout(() => void LoadWorkOrderMedia(spec, id), settling);
-  return answer;
+function savePhoto(spec: PhotoSpec, key: string, pending: Pending, toMedium: () => Promise<Medium>) {
+  const save = createMediaSave({
+    prepare: async () => {
+      const medium = await toMedium();
+      updateUnlisted(key, { owner: medium.owner });
+      return medium;
+    },
+    save: spec.service?.save,
+    remove: (id, medium) => deleteRow(spec, rowOf(medium, id)),
+    onSaved: ({ owner }, id) => {
+      updateUnlisted(key, { state: 'saved', id });
+      reloadAfterSave(spec, owner);
+    },
+  });
+  const discard = () => {
+    dropUnlisted(key);
+    void pending.save(key, save.withdraw());
+  };
+  updateUnlisted(key, { discard });
+  return pending.save(key, async () => {
+    updateUnlisted(key, { state: 'saving' });
+    const answer = await save.send();
+    if (!answer.ok) updateUnlisted(key, { state: 'failed' });
+    return answer;
+  });
 }
 
 const sending = new WeakSet<NewPhoto>();
 
 /**
- * Stores the photos that waited on the phone for their owner's record. Each leaves its field when it is
- * accepted; the others stay and can be sent again. Gives the first answer that is no acceptance.
+ * Saves the photos that were kept on the phone until their owner existed. Saved photos leave their field; the
+ * others stay for a retry. Resolves with the first failure, if any.
  */
 export async function saveKept(spec: PhotoSpec, owner: Id): Promise<Answer<unknown> | undefined> {
   const { together = false, registry = false, values } = spec.kept ?? {};
@@ -103,7 +117,7 @@ export async function saveKept(spec: PhotoSpec, owner: Id): Promise<Answer<unkno
         ...photos.map((photo, index) => ({ ...mediumOf(photo, owner, spec.form, time), ...values, first: index === 0 })),
       );
       photos.forEach((photo) => sending.delete(photo));
-      if (answer.ok) put(field, (held) => held.filter((one) => !photos.includes(one as NewPhoto)));
+      if (answer.ok) updateField(field, (all) => all.filter((one) => !photos.includes(one as NewPhoto)));
       else failed ??= answer;
     }
   }
@@ -111,4 +125,4 @@ export async function saveKept(spec: PhotoSpec, owner: Id): Promise<Answer<unkno
 }
 
 const isNew = (entry: object): entry is NewPhoto => 'AdminImageIDPK' in entry && entry.AdminImageIDPK === '';
-const newPhotos = (held: readonly unknown[]) => (held as readonly object[]).filter(isNew);
+const newPhotos = (entries: readonly unknown[]) => (entries as readonly object[]).filter(isNew);

@@ -1,23 +1,23 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import type { PickedPhoto } from '@/platform/photos';
-import { confirm, alertFailure } from '@/shell/dialogs';
+import { alertFailure, confirm } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
-import type { AssetImageRow, Id, PhotoEntry } from '@/shell/store/records';
+import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/records';
 
-import type { Owner } from '../currentWork/work';
-import { deleteMedia } from '../media/mediaStore';
-import { isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner } from './loadMedia';
+import { pendingSaves, type Owner } from '../currentWork/work';
+import { listingDelay } from '../media/mediaCache';
+import { isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner, updateListed } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
-import { dropUnderway, useUnderway, type PhotoUnderway } from './photosUnderway';
-import { addPhoto, settling } from './savePhotos';
+import { addPhoto, deleteRow } from './savePhotos';
+import { useUnlistedPhotos, type UnlistedPhoto } from './unlistedPhotos';
 
 type Entry = PhotoEntry | AssetImageRow;
 
-/** One square of a strip: a photo of the list, or one on its way there. */
-export type PhotoTile = { key: string; address: string; entry?: Entry; underway?: PhotoUnderway; removable: boolean };
+/** One tile of a strip: an `entry` of the list, or a photo that is still `underway`. */
+export type PhotoTile = { key: string; address: string; entry?: Entry; underway?: UnlistedPhoto; removable: boolean };
 
 const tileOf = (entry: Entry, index: number): PhotoTile =>
   'FilePath' in entry
@@ -25,91 +25,91 @@ const tileOf = (entry: Entry, index: number): PhotoTile =>
     : { key: String(entry.AdminImageIDPK || `new ${index}`), address: entry.ImgPath ?? '', entry, removable: true };
 
 /**
- * The photos of one owner on a screen. They are listed when the screen opens and after each change. `owner`
- * belongs to the row on view: a screen that shows another one renders the caller anew, by its `key`.
+ * One owner's media on a screen, loaded on mount and after each change. To show another owner, remount the
+ * caller with a new `key`.
  */
 export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Owner) {
   const fields = Object.values<PhotoList>(spec.lists).map(({ field }) => field);
-  const held = useFields(...fields);
+  const lists = useFields(...fields);
   const [ownerId, setOwnerId] = useState<Id>();
-  const underway = useUnderway(fields, ownerId);
+  const unlisted = useUnlistedPhotos(fields, ownerId);
+  const media = listed.useValue()[ownerKey(spec, ownerId)] ?? [];
   const isMounted = useIsMounted();
+  const hasFailed = useRef(false);
 
   const reload = async () => {
-    // Without a record there is nothing to list yet; the next save asks for it again.
+    if (!isMounted()) return;
+    // Without an owner record there is nothing to list; the next save asks for it again.
     const id = await owner().catch(() => undefined);
-    // The fields may show another owner's photos by now.
+    hasFailed.current = id === undefined;
+    // After an unmount the fields may belong to another owner.
     if (id === undefined || !isMounted()) return;
     setOwnerId(id);
     showOwner(spec, id);
     await LoadWorkOrderMedia(spec, id);
   };
   useWatch([], () => void (spec.kept || reload()));
-  /** After a save: it may have got the record that was missing when the screen opened. */
-  const listFirst = async () => {
+  // A claim that failed on mount may succeed for a later save.
+  useWatch(['WORKINPROCESSIDPK'], () => {
+    if (hasFailed.current && getState().WORKINPROCESSIDPK !== '') void reload();
+  });
+
+  /** A save may have obtained the owner record that was missing on mount. */
+  const loadIfMissing = async () => {
     if (!spec.kept && ownerId === undefined) await reload();
   };
 
-  const place = ownerKey(spec, ownerId);
-  const media = listed.useValue()[place] ?? [];
-
-  const DeleteMedia = async (id: Id, kind?: 'audio' | 'video') => {
-    const ImageName = media.find(({ AdminImageIDPK }) => sameId(AdminImageIDPK, id))?.ImageName ?? '';
-    const answer = await (spec.service?.remove({ AdminImageIDPK: id, ImageName, TransID: ownerId ?? '' }) ?? deleteMedia(id, spec.removal));
+  const DeleteMedia = async (row: MediaListRow) => {
+    const pending = pendingSaves();
+    const answer = await deleteRow(spec, row);
     if (!answer.ok) {
       alertFailure(answer);
       return reload();
     }
-    listed.set({ ...listed.get(), [place]: media.filter(({ AdminImageIDPK }) => !sameId(AdminImageIDPK, id)) });
-    if (kind === 'audio' && spec.audio) cdispatch({ type: spec.audio, payload: [] });
-    if (kind === 'video' && spec.video) cdispatch({ type: spec.video, payload: false });
-    if (!kind) setTimeout(() => void reload(), settling);
+    updateListed(spec, ownerId ?? row.TransID, pending, { id: row.AdminImageIDPK });
+    setTimeout(() => void reload(), listingDelay);
   };
 
-  const remove = async (name: Name, { entry, underway: photo }: PhotoTile) => {
+  const remove = async (name: Name, { entry, underway }: PhotoTile) => {
     const { field, removeTitle: title = 'Remove Image', removeText: text = 'Do you want to remove this image ?' } = spec.lists[name];
-    const sure = await confirm({ title, text, no: 'No', yes: 'Yes' });
-    if (!sure) return;
-    if (photo) {
-      photo.pending.forget(photo.key);
-      dropUnderway(photo.key);
-      if (photo.id !== undefined) await DeleteMedia(photo.id);
-    }
-    if (!entry || 'FilePath' in entry) return;
-    const id = entry.AdminImageIDPK;
-    const left = (getState()[field] as readonly PhotoEntry[]).filter((one) => one !== entry && !sameId(one.AdminImageIDPK, id));
-    cdispatch({ type: field, payload: left });
-    if (id !== '') await DeleteMedia(id);
+    if (!(await confirm({ title, text, no: 'No', yes: 'Yes' }))) return;
+    underway?.discard?.();
+    if (entry && 'FilePath' in entry) return;
+    // An unlisted photo may have been listed while the question was open.
+    const id = entry?.AdminImageIDPK ?? underway?.id;
+    const rest = (getState()[field] as readonly PhotoEntry[]).filter((one) => one !== entry && !sameId(one.AdminImageIDPK, id));
+    cdispatch({ type: field, payload: rest });
+    if (entry && 'ImageName' in entry) await DeleteMedia(entry);
   };
 
   return {
     spec,
     owner,
-    saving: underway.some(({ state }) => state === 'saving'),
+    saving: unlisted.some(({ state }) => state === 'saving'),
     tiles: (name: Name): PhotoTile[] => {
       const { field } = spec.lists[name];
-      const ofList = underway.filter((photo) => photo.field === field);
+      const ofList = unlisted.filter((photo) => photo.field === field);
       return [
-        ...(held[field] as readonly Entry[]).map(tileOf),
+        ...(lists[field] as readonly Entry[]).map(tileOf),
         ...ofList.map((photo) => ({ key: photo.key, address: photo.address, underway: photo, removable: photo.state !== 'saving' })),
       ];
     },
     isFull: (name: Name) => {
       const { field, limit = Infinity } = spec.lists[name];
-      return getState()[field].length + underway.filter((photo) => photo.field === field).length >= limit;
+      return getState()[field].length + unlisted.filter((photo) => photo.field === field).length >= limit;
     },
     add: async (name: Name, source: Source, picked: PickedPhoto) => {
       await addPhoto(spec, spec.lists[name], source, picked, owner);
-      await listFirst();
+      await loadIfMissing();
     },
-    /** Sends a photo again that was not accepted. */
-    again: async ({ key, pending }: PhotoUnderway) => {
+    /** Retries a photo whose save failed. */
+    again: async ({ key, pending }: UnlistedPhoto) => {
       const answer = await pending.again(key);
       if (answer && !answer.ok) alertFailure(answer);
-      await listFirst();
+      await loadIfMissing();
     },
     remove,
-    /** The owner's video, with the address at which it plays. */
+    /** The owner's video, if it has one. */
     video: media.find(isVideo),
     DeleteMedia,
     reload,

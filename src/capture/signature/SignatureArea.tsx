@@ -10,36 +10,41 @@ import { AppText } from '@/shell/widgets/AppText';
 import { Dots } from '@/shell/widgets/Dots';
 import { TextButton } from '@/shell/widgets/TextButton';
 
-import type { Removal } from '../media/mediaStore';
-import { DeleteSignature, isSentByPage, repeatSignature, type Drawing } from './signature';
+import { useUnsaved } from '../media/unsavedMedia';
+import { DeleteSignature, isSentByPage, restoreUnsaved, signatureGroup, type Drawing } from './signature';
 import { SignaturePad, type SignaturePadHandle } from './SignaturePad';
 import { slotOf } from './signatureSlots';
 
 export type SignatureHandle = {
-  /** Call it before the page is left: saves what was drawn. Ends when it is held; its way to the service goes on. */
+  /** Call before leaving the page: saves a new drawing or retries a failed one. It does not wait for the service. */
   Signsave(): Promise<void>;
 };
 
-type Props = Drawing & { title: string; removal?: Removal; ref?: Ref<SignatureHandle> };
+type Props = Drawing & { title: string; ref?: Ref<SignatureHandle> };
 
-/** A signature on a page: the pad to draw it, or the picture of the one that is there. */
-export function SignatureArea({ title, removal, ref, ...drawing }: Props) {
-  const { value } = drawing;
+/** A signature on a page: the pad, or the image of the existing signature. */
+export function SignatureArea({ title, ref, ...drawing }: Props) {
+  const { value, removal } = drawing;
   const name = title.replace('*', '').trim();
-  const { field } = slotOf(value);
+  const { field, drawn } = slotOf(value);
   const {
     [field]: [record],
   } = useFields(field);
+  const unsaved = useUnsaved(signatureGroup(value));
+  const image = unsaved?.preview ?? record?.base64;
   const pad = useRef<SignaturePadHandle>(null);
   const [busy, run] = useBusy();
-  // Where each stroke is saved at once, the pad stays until the page is left: a name has more than one stroke.
+  // Where every stroke is stored at once, the pad stays open for the next stroke.
   const [isOpen, setOpen] = useState(record === undefined);
-  const showsPad = record === undefined || (isOpen && isSentByPage(drawing));
+  const showsPad = image === undefined || (isOpen && isSentByPage(drawing));
 
-  useWatch([], () => {
-    if (record?.AdminImageIDPK === null) repeatSignature(value);
-  });
-  useImperativeHandle(ref, () => ({ Signsave: async () => pad.current?.getAlert() }));
+  useWatch(drawn ? [field, drawn] : [field], () => restoreUnsaved(drawing));
+  useImperativeHandle(ref, () => ({
+    Signsave: async () => {
+      if (unsaved) void unsaved.pending.again(unsaved.key);
+      else await pad.current?.getAlert();
+    },
+  }));
 
   const remove = () =>
     run(async () => {
@@ -51,6 +56,7 @@ export function SignatureArea({ title, removal, ref, ...drawing }: Props) {
     <View style={styles.area}>
       <View style={styles.heading}>
         <AppText kind="label">{title}</AppText>
+        {unsaved?.state === 'saving' && <Dots label={`Saving ${name}`} />}
         {busy ? (
           <Dots label="Removing" />
         ) : showsPad ? (
@@ -62,7 +68,15 @@ export function SignatureArea({ title, removal, ref, ...drawing }: Props) {
       {showsPad ? (
         <SignaturePad ref={pad} label={title} {...drawing} />
       ) : (
-        <Image source={{ uri: record.base64 }} contentFit="contain" accessible accessibilityLabel={title} style={styles.picture} />
+        <Image source={{ uri: image }} contentFit="contain" accessible accessibilityLabel={title} style={styles.picture} />
+      )}
+      {unsaved?.state === 'failed' && (
+        <View style={styles.heading}>
+          <AppText kind="label" color="red">
+            Not saved yet
+          </AppText>
+          <TextButton text="Try again" label={`Save ${name} again`} onPress={() => void unsaved.retry()} />
+        </View>
       )}
     </View>
   );

@@ -8,14 +8,14 @@ import { ColorPalette } from '@/shell/theme/ColorPalette';
 import { line, radius, surface } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 
-import { isSentByPage, isUnderway, keepSignature, ResetSign, type Drawing } from './signature';
+import { isSentByPage, keepSignature, ResetSign, type Drawing } from './signature';
 import { slotOf } from './signatureSlots';
 
 type Point = { x: number; y: number };
 type Stroke = Point & { path: string };
 
 const begin = ({ x, y }: Point): Stroke => ({ x, y, path: `M${x} ${y}l0.1 0` });
-/** Curves through the middles between the points, so that a quick hand draws no corners. */
+/** Curves through the midpoints, so that fast strokes have no corners. */
 const extend = (stroke: Stroke, { x, y }: Point): Stroke => ({
   x,
   y,
@@ -23,7 +23,7 @@ const extend = (stroke: Stroke, { x, y }: Point): Stroke => ({
 });
 
 export type SignaturePadHandle = {
-  /** Saves the drawing, if there is one that isn't saved. Ends when it is held; its way to the service goes on. */
+  /** Saves a new drawing. Resolves when it is in its slot; the request continues in the background. */
   getAlert(): Promise<void>;
   /** Clear: empties the pad and its slot. */
   ResetSign(): void;
@@ -38,18 +38,18 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
   const picture = useRef<Svg>(null);
   const saved = useRef<readonly Stroke[]>([]);
   const [strokes, setStrokes] = useState<readonly Stroke[]>([]);
-  const [lifted, setLifted] = useState(0);
+  const [strokesEnded, setStrokesEnded] = useState(0);
 
-  // A fresh pad has not been drawn on, whatever the pad before it left behind.
+  // Resets a drawn flag that an earlier pad left behind.
   useWatch([], () => {
-    if (drawn && getState()[field].length === 0 && !isUnderway(value)) cdispatch({ type: drawn, payload: '' });
+    if (drawn && getState()[field].length === 0) cdispatch({ type: drawn, payload: '' });
   });
 
   const save = () =>
     new Promise<void>((resolve) => {
       saved.current = strokes;
       picture.current?.toDataURL((png) => {
-        // Cleared or drawn on meanwhile, it is not what the user signed.
+        // Ignore the image if the pad was cleared or saved again meanwhile.
         if (saved.current === strokes) keepSignature(drawing, png);
         resolve();
       });
@@ -57,11 +57,11 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
 
   const saveStroke = useEffectEvent(() => void (isSentByPage(drawing) && strokes.length > 0 && save()));
   useEffect(() => {
-    if (lifted === 0) return undefined;
-    // The last piece of the line must be on the screen before it can be in the picture.
+    if (strokesEnded === 0) return undefined;
+    // The last segment must be rendered before the image is captured.
     const timer = setTimeout(() => saveStroke(), 100);
     return () => clearTimeout(timer);
-  }, [lifted]);
+  }, [strokesEnded]);
 
   useImperativeHandle(ref, () => ({
     getAlert: async () => {
@@ -86,7 +86,7 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
       if (drawn) cdispatch({ type: drawn, payload: 'ok' });
     })
     .onUpdate((point) => setStrokes((all) => all.map((stroke, index) => (index === all.length - 1 ? extend(stroke, point) : stroke))))
-    .onFinalize(() => setLifted((count) => count + 1));
+    .onFinalize(() => setStrokesEnded((count) => count + 1));
 
   return (
     <GestureDetector gesture={pen}>

@@ -1,122 +1,134 @@
-import { noAnswer, alertFailure } from '@/shell/dialogs';
+import { alertFailure, noAnswer } from '@/shell/dialogs';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
-import type { Id, SignatureRecord } from '@/shell/store/records';
+import type { MediaListRow, SignatureRecord } from '@/shell/store/records';
 
-import { pendingSaves, currentWork, type Owner } from '../currentWork/work';
-import { deleteMedia, saveMedia, type Removal } from '../media/mediaStore';
+import { currentWork, pendingSaves, type Owner } from '../currentWork/work';
+import { deleteMedia, type Removal } from '../media/mediaStore';
+import { saveInBackground, unsavedIn } from '../media/unsavedMedia';
 import { slotOf, type SignatureSlot } from './signatureSlots';
 
-/** The newest drawing of each slot that the service hasn't accepted yet. */
-const underway = new Map<SignatureSlot, SignatureRecord>();
-/** Drawings that the user took back while they were on their way. */
-const unwanted = new WeakSet<SignatureRecord>();
+export type Drawing = {
+  value: SignatureSlot;
+  /** File name prefix. */
+  param: 'Tech' | 'occupant' | 'WM';
+  ImgCode: string;
+  ModFormID: number;
+  owner?: Owner;
+  removal?: Removal;
+  /** Builds the stored name. By default a random four-digit number goes before `signname`. */
+  nameOf?(signname: string): string;
+};
 
-const hold = (slot: SignatureSlot, record: SignatureRecord) => cdispatch({ type: slotOf(slot).field, payload: [record] });
-const saveName = (slot: SignatureSlot) => `signature ${slot}`;
+const withRandomNumber = (signname: string) => `${Math.floor(1000 + 9000 * Math.random())}${signname}`;
 
-export const isUnderway = (slot: SignatureSlot): boolean => underway.has(slot);
+/** A new incident's signature is saved by its page, together with the incident. */
+export const isSentByPage = ({ ModFormID }: Pick<Drawing, 'ModFormID'>): boolean => ModFormID === 828;
 
-/** Whose signature a slot takes as long as its page doesn't say otherwise: the one in hand now, whatever is opened later. */
-function ownerOf(slot: SignatureSlot): Owner {
+function inspectionId(slot: SignatureSlot) {
+  const { inspection } = slotOf(slot);
+  return inspection && getState()[inspection][0]?.DSMCreationAssetIDPK;
+}
+
+/** Identifies a slot's unsaved drawing within its work order. */
+export const signatureGroup = (slot: SignatureSlot): string => `signature ${slot} ${inspectionId(slot) ?? ''}`;
+
+/** Returns a check for after an `await`: whether the slot still shows the same work order. */
+function watchSlot(slot: SignatureSlot): () => boolean {
+  const [pending, group] = [pendingSaves(), signatureGroup(slot)];
+  return () => pending === pendingSaves() && group === signatureGroup(slot);
+}
+
+/** Default owner: the work order that was open when the signature was drawn. */
+function defaultOwner(slot: SignatureSlot): Owner {
   const { inspection } = slotOf(slot);
   const work = currentWork();
   if (work && !inspection) return work.recordId;
-  const id = inspection ? getState()[inspection][0]?.DSMCreationAssetIDPK : getState().WORKINPROCESSIDPK;
+  const id = inspection ? inspectionId(slot) : getState().WORKINPROCESSIDPK;
   return async () => {
     if (!hasValue(id)) throw new Error(noAnswer);
     return id;
   };
 }
 
-export type Drawing = {
-  value: SignatureSlot;
-  /** Begins the name of the stored picture. */
-  param: 'Tech' | 'occupant' | 'WM';
-  ImgCode: string;
-  ModFormID: number;
-  owner?: Owner;
-  /** What the stored picture is called; without it, its own name behind a random number. */
-  nameOf?(signname: string): string;
-};
+function markSigned(slot: SignatureSlot, record?: SignatureRecord) {
+  const { field, drawn } = slotOf(slot);
+  if (record) cdispatch({ type: field, payload: [record] });
+  if (drawn && getState()[drawn] !== 'ok') cdispatch({ type: drawn, payload: 'ok' });
+}
 
-const numbered = (signname: string) => `${Math.floor(1000 + 9000 * Math.random())}${signname}`;
-
-/** The signature of a new incident goes with the incident's own save. */
-export const isSentByPage = ({ ModFormID }: Pick<Drawing, 'ModFormID'>): boolean => ModFormID === 828;
-
-/** Holds what was drawn, as base64 PNG, and starts its save. */
-export function keepSignature({ value, param, ImgCode, ModFormID, owner = ownerOf(value), nameOf = numbered }: Drawing, png: string): void {
+function newRecord({ value, param, ImgCode, ModFormID }: Drawing, base64: string): SignatureRecord {
   const filename = `${Date.now()}.png`;
-  const record: SignatureRecord = {
-    value,
-    filename,
-    signname: param + filename,
-    base64: `data:image/png;base64,${png}`,
-    ImgCode,
-    ModFormID,
-    AdminImageIDPK: null,
-  };
-  if (isSentByPage({ ModFormID })) return hold(value, record);
-  if (!slotOf(value).inspection) hold(value, record);
-  void UploadSignature(record, value, owner, nameOf);
+  return { value, filename, signname: param + filename, base64, ImgCode, ModFormID, AdminImageIDPK: null };
 }
 
-async function UploadSignature(record: SignatureRecord, slot: SignatureSlot, owner: Owner, nameOf: typeof numbered): Promise<void> {
-  const work = currentWork();
-  underway.set(slot, record);
-  const send = async () => {
-    const answer = await saveMedia({
-      kind: 'sign',
-      code: record.ImgCode,
-      name: nameOf(record.signname),
-      source: record.base64,
-      owner: await owner(),
-      form: record.ModFormID ?? 0,
-      time: formatDateTime(),
-    });
-    const id = answer.rows[0]?.IDPK;
-    if (answer.ok && id !== undefined) accept(id);
-    return answer;
-  };
-  const accept = (id: Id) => {
-    if (unwanted.has(record)) return void deleteMedia(id);
-    if (underway.get(slot) !== record) return;
-    underway.delete(slot);
-    if (work !== currentWork()) return;
-    hold(slot, { ...record, AdminImageIDPK: id });
-    const { drawn } = slotOf(slot);
-    if (drawn) cdispatch({ type: drawn, payload: 'ok' });
-  };
-  const answer = await pendingSaves().save(saveName(slot), send);
-  // Without an answer it is sent again before the upload.
-  if (!answer.ok && answer.outcome === 'refused') alertFailure(answer);
+/** Puts a drawing (base64 PNG) into its slot and starts saving it. */
+export function keepSignature(drawing: Drawing, png: string): void {
+  const { value, ModFormID } = drawing;
+  const record = newRecord(drawing, `data:image/png;base64,${png}`);
+  if (!slotOf(value).inspection) cdispatch({ type: slotOf(value).field, payload: [record] });
+  if (!isSentByPage({ ModFormID })) void UploadSignature(record, drawing);
 }
 
-/** Sends a signature again that was not accepted when its page was left. */
-export const repeatSignature = (slot: SignatureSlot): void => void pendingSaves().again(saveName(slot));
+async function UploadSignature(record: SignatureRecord, drawing: Drawing): Promise<void> {
+  const { value: slot, ImgCode: code, ModFormID: form, owner = defaultOwner(slot), nameOf = withRandomNumber } = drawing;
+  const isSameWork = watchSlot(slot);
+  const group = signatureGroup(slot);
+  const name = nameOf(record.signname);
+  unsavedIn(group)?.discard();
+  const answer = await saveInBackground({
+    group,
+    preview: record.base64,
+    prepare: async () => ({ kind: 'sign', code, name, source: record.base64, owner: await owner(), form, time: formatDateTime() }),
+    remove: (id) => deleteMedia(id, drawing.removal),
+    onSaved: (_medium, id) => isSameWork() && markSigned(slot, { ...record, AdminImageIDPK: id ?? null }),
+  });
+  // An unanswered save is only marked in its area: it is retried before the upload.
+  if (answer.outcome === 'refused') alertFailure(answer);
+}
 
-/** Empties a slot. A drawing that is still on its way is removed from the service when it arrives there. */
-export function ResetSign(slot: SignatureSlot): void {
-  const record = underway.get(slot);
-  if (record) {
-    unwanted.add(record);
-    underway.delete(slot);
-    pendingSaves().forget(saveName(slot));
+/** Puts an unsaved drawing back into its slot, which is emptied whenever a work order is opened. */
+export function restoreUnsaved(drawing: Drawing): void {
+  const { field, inspection } = slotOf(drawing.value);
+  const unsaved = unsavedIn(signatureGroup(drawing.value));
+  if (!unsaved) return;
+  markSigned(drawing.value, inspection || getState()[field].length > 0 ? undefined : newRecord(drawing, unsaved.preview));
+}
+
+/** Applies a media list to a slot. A drawing that is not saved yet always stays. */
+export function showListedSignature(slot: SignatureSlot, row: MediaListRow | undefined): void {
+  const { field, drawn } = slotOf(slot);
+  const [current] = getState()[field];
+  if (current?.AdminImageIDPK === null || unsavedIn(signatureGroup(slot))) return;
+  if (row) {
+    const { ImageName, ImgPath, ImageCode, AdminImageIDPK } = row;
+    markSigned(slot, { value: '', filename: ImageName, signname: ImageName, base64: ImgPath, ImgCode: String(ImageCode), AdminImageIDPK });
+  } else if (current) {
+    cdispatch({ type: field, payload: [] });
+    if (drawn) cdispatch({ type: drawn, payload: 'notok' });
   }
-  const { field, clears } = slotOf(slot);
-  cdispatch({ type: field, payload: [] });
-  cdispatch({ type: 'SignDrag', payload: false });
-  for (const type of clears) cdispatch({ type, payload: '' });
 }
 
-/** Removes the signature that a slot holds, from the service too. */
+function emptySlot(slot: SignatureSlot, flags: ReturnType<typeof slotOf>['clears']) {
+  unsavedIn(signatureGroup(slot))?.discard();
+  cdispatch({ type: slotOf(slot).field, payload: [] });
+  cdispatch({ type: 'SignDrag', payload: false });
+  for (const type of flags) cdispatch({ type, payload: '' });
+}
+
+/** Clear: empties a slot. An unsaved drawing is deleted from the service if it got there. */
+export const ResetSign = (slot: SignatureSlot): void => emptySlot(slot, slotOf(slot).clears);
+
+/** Remove: deletes a slot's signature, from the service too. */
 export async function DeleteSignature(slot: SignatureSlot, removal?: Removal): Promise<void> {
-  const [record] = getState()[slotOf(slot).field];
-  if (record && hasValue(record.AdminImageIDPK)) {
-    const answer = await deleteMedia(record.AdminImageIDPK, removal);
+  const { field, drawn, clears } = slotOf(slot);
+  const isSameWork = watchSlot(slot);
+  const id = getState()[field][0]?.AdminImageIDPK;
+  if (hasValue(id)) {
+    const answer = await deleteMedia(id, removal);
     if (!answer.ok) return alertFailure(answer);
   }
-  ResetSign(slot);
+  // A slot without a flag of its own must not reset the technician's.
+  if (isSameWork()) emptySlot(slot, drawn ? clears : []);
 }

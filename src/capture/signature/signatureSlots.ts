@@ -8,15 +8,15 @@ type Flag = Exclude<Extract<Field, `${string}SignDrag`>, 'SignDrag'>;
 type Slot = {
   /** Holds the signature; empty means that there is none. */
   field: SignField;
-  /** Says "ok" once the pad has been drawn on. */
+  /** Set to "ok" once the pad has been drawn on. */
   drawn?: Flag;
   /** What Clear empties besides the field. */
   clears: readonly Flag[];
-  /** The inspection that owns it, instead of the work order in hand. It enters its field only when the service has it. */
+  /** The selected inspection owns it, not the current work. The field is filled only once the service has it. */
   inspection?: 'SelectedIMOSComplaint' | 'SelectedIMLSComplaint';
 };
 
-/** Whose signature a pad takes. */
+/** The store fields behind each pad. */
 const signatureSlots = {
   /** Breakdown analysis, technician */
   1: { field: 'BDMTechSign', drawn: 'BDMTechSignDrag', clears: ['BDMTechSignDrag'] },

@@ -1,4 +1,6 @@
 import type {
+  AudioTarget,
+  MediaListRow,
   ActivityType,
   AssetDetailRow,
   AssetImageRow,
@@ -119,7 +121,7 @@ export const initialState = {
   DownloadPercentage: '0' as string,
   // Breakdown analysis
   AnalysisImage: list(),
-  AudioModule: list(),
+  AudioModule: list<AudioTarget>(),
   cardnumvalue: list<PhotoEntry>(),
   cardnumvalueAfter: list<PhotoEntry>(),
   CCMActionCodenames: list<PickListRow>(),
@@ -133,7 +135,7 @@ export const initialState = {
   CCMRootcausenames: list<PickListRow>(),
   CCMServiceCarriedOut: '' as string,
   GetAnaVideo: false as boolean,
-  GetAudio: list(),
+  GetAudio: list<MediaListRow>(),
   IntimatetoClose: '' as string,
   IsAnaliyseClosed: '' as string,
   ObservationSearchValue: '' as string,
@@ -170,7 +172,7 @@ export const initialState = {
   ExecSearchConditionOnLeavingdefault: '' as string,
   execucardnumvalue: list<PhotoEntry>(),
   execucardnumvalueAfter: list<PhotoEntry>(),
-  GetEXecuAudio: list(),
+  GetEXecuAudio: list<MediaListRow>(),
   GetEXecuVideo: false as boolean,
   PlayAudioPath: '' as string,
   // Breakdown feedback and upload

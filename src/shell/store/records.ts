@@ -53,6 +53,9 @@ export type MediaListRow = {
   TransID: Id;
 };
 
+/** The stage record that the audio recorder saves to. `IDPK` is empty while the stage is not claimed. */
+export type AudioTarget = { ModeformID: number; IDPK: Id; Name: 'analysis' | 'execution' };
+
 /** A picture of an asset in the tenant's register. */
 export type AssetImageRow = { ImageType: Id; FilePath: string | null; [column: string]: Value };
 
