@@ -24,7 +24,6 @@ import { masterData } from './masterData';
 import { materialCatalogue } from './materials/catalogue';
 import { materialRequesting } from './materials/requests';
 import { media } from './media';
-import { videos } from './videos';
 import { placeLookups } from './places/lookups';
 import { placePictures } from './places/pictures';
 import { plannedActions } from './scheduled/actions';
@@ -40,6 +39,7 @@ import { portal } from './session/portal';
 import { passwordReset } from './session/reset';
 import { signIn } from './session/signIn';
 import { siteSettingQueries } from './siteSettings';
+import { videos } from './videos';
 
 export const modules: readonly Module[] = [
   signIn,

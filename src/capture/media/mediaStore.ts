@@ -13,7 +13,14 @@ export type { Medium } from './mediaRecord';
 /** The first row carries the record's id. */
 export type SaveAnswer = Answer<{ IDPK: Id }>;
 
-export const accepted = <Row>(rows: Row[] = []): Answer<Row> => ({ ok: true, outcome: 'accepted', code: 200, message: '', error: '', rows });
+export const accepted = <Row>(rows: Row[] = []): Answer<Row> => ({
+  ok: true,
+  outcome: 'accepted',
+  code: 200,
+  message: '',
+  error: '',
+  rows,
+});
 
 const pageSize = 30;
 

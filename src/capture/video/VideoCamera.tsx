@@ -35,7 +35,11 @@ export function VideoCamera({ onClose }: { onClose(video?: RecordedVideo): void 
             No video could be recorded. Check that the camera and the microphone are there and allowed.
           </AppText>
         ) : (
-          <VideoPane ref={pane} onReady={() => setState((now) => (now === 'starting' ? 'ready' : now))} onFailure={() => setState('failed')} />
+          <VideoPane
+            ref={pane}
+            onReady={() => setState((now) => (now === 'starting' ? 'ready' : now))}
+            onFailure={() => setState('failed')}
+          />
         )}
         {state === 'recording' && <Countdown />}
       </View>
