@@ -6,8 +6,8 @@ import test from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { acceptedBreakdown, startStage, topButton } from '../e2e/breakdownSteps';
 import { openApp } from '../e2e/browser';
-import { buildStage } from '../e2e/stage';
 import { judge } from './figures';
 
 /** In the page: a photo of 12 megapixels full of detail, and the plain way to make it small, in the page's own thread. */
@@ -48,8 +48,11 @@ const tools = `
 const settled = (page: Page) => page.waitForTimeout(500);
 
 test('a photo of 12 megapixels', async (bench) => {
-  const { page, url, context, close } = await openApp({ build: buildStage('e2e/captureStage'), user: 'ravi' });
+  const { page, url, context, tenant, close } = await openApp({ user: 'ravi' });
   try {
+    const order = acceptedBreakdown(tenant.organisation(), 'analysis');
+    await topButton(page, 'Work Orders').click();
+    await startStage(page, 'analysis', order);
     const plain = await context.newPage();
     await plain.goto(url);
     for (const one of [page, plain]) await one.addScriptTag({ content: tools });
