@@ -1,8 +1,10 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
 import { AudioSave } from './audio/AudioSave';
+import { BdmAnalysis } from './BdmAnalysis';
 import { BDMAnalysis2 } from './BDMAnalysis2';
 import { BDMAnalysisUpload } from './BDMAnalysisUpload';
+import { BdmExecution } from './BdmExecution';
 import { BDMExecutionUpload } from './BDMExecutionUpload';
 import { BDMFeedback } from './BDMFeedback';
 import { BDMList } from './BDMList';
@@ -10,6 +12,8 @@ import { BDMList } from './BDMList';
 export const screens: ModuleScreens = {
   AudioSave,
   BDMList,
+  BdmAnalysis,
+  BdmExecution,
   BDMAnalysis2,
   BDMFeedback,
   BdmAnalysisUpload: BDMAnalysisUpload,
