@@ -22,8 +22,12 @@ const config: ExpoConfig = {
     versionCode: Math.round(Number(versions.android) * 100),
     adaptiveIcon: { foregroundImage: './src/images/phone/adaptive-icon.png', backgroundColor: '#0466DE' },
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
-    // Drawing over other apps: only tools for development do that.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION'],
+    // Libraries request these, but the app doesn't need them.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+    ],
   },
   ios: {
     bundleIdentifier: process.env.IOS_BUNDLE_IDENTIFIER ?? 'com.example.tavro',

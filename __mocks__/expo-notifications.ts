@@ -7,5 +7,5 @@ export const getDevicePushTokenAsync = jest.fn(async () => ({ type: 'android', d
 export const scheduleNotificationAsync = jest.fn(async () => 'shown');
 export const setNotificationHandler = jest.fn();
 export const getLastNotificationResponse = jest.fn(() => null);
-export const addNotificationReceivedListener = jest.fn();
-export const addNotificationResponseReceivedListener = jest.fn();
+export const addNotificationReceivedListener = jest.fn(() => ({ remove: jest.fn() }));
+export const addNotificationResponseReceivedListener = jest.fn(() => ({ remove: jest.fn() }));

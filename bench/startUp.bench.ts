@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import test from 'node:test';
 
 import { openApp, phone } from '../e2e/browser';
@@ -38,5 +39,31 @@ test('the start, until the first screen reacts', async (bench) => {
     judge(bench, { what: 'from the address to a field that reacts', app: undisturbed(took.app), plain: least, most: least * 1.5 });
   } finally {
     await Promise.all([app.close(), plain.close()]);
+  }
+});
+
+test('the bytes of the first load and of a reload', async (bench) => {
+  const { browser, url, close } = await openApp();
+  try {
+    const page = await (await browser.newContext({ viewport: phone, screen: phone })).newPage();
+    await page.addInitScript(typing);
+    const kilobytesUntilReady = async () => {
+      await page.waitForFunction('window.reacted');
+      // Everything that was requested before the field reacted counts, so wait until it has arrived.
+      await page.waitForLoadState('networkidle');
+      const bytes = await page.evaluate<number>(`
+        [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')]
+          .filter(({ startTime }) => startTime <= window.reacted)
+          .reduce((sum, { transferSize }) => sum + transferSize, 0)`);
+      return Math.round(bytes / 1000);
+    };
+    await page.goto(url);
+    const first = await kilobytesUntilReady();
+    await page.reload();
+    const again = await kilobytesUntilReady();
+    bench.diagnostic(`first load: ${first} KB, at most 500; reload: ${again} KB, under 20`);
+    assert.ok(first > 0 && first <= 500 && again < 20);
+  } finally {
+    await close();
   }
 });

@@ -26,7 +26,7 @@ export async function openApp({ size = phone, args = [], permissions = [], user,
   const url = `http://localhost:${(server.address() as AddressInfo).port}/`;
   const stored = user ? storedSession(tenant.organisation(), url, user).map(([name, value]) => ({ name, value })) : [];
   const storageState = { cookies: [], origins: [{ origin: new URL(url).origin, localStorage: stored }] };
-  const context = await browser.newContext({ viewport: size, screen: size, hasTouch: true, permissions, storageState });
+  const context = await browser.newContext({ viewport: size, screen: size, hasTouch: size.width <= 1024, permissions, storageState });
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));

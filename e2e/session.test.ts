@@ -112,10 +112,6 @@ test("a tenant's portal signs its users in, and the same page at a foreign addre
   try {
     tenant.faults.set('portal', 'silent');
     await enterKey(page, 'harbour');
-    await button(page, 'Change entity key').click();
-    await enterKey(page, 'north');
-    await button(page, 'Change entity key').click();
-    await enterKey(page, 'harbour');
     await button(page, 'Try again').waitFor();
     tenant.faults.clear();
     await button(page, 'Try again').click();

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { IncomingMessage } from 'node:http';
 import test from 'node:test';
 
 import { openApp } from './browser';
@@ -30,6 +31,31 @@ test('a screen whose code is late opens when it has come, also after a lost conn
     await page.getByRole('button', { name: 'Work Orders' }).click();
     await page.getByRole('heading', { name: 'Work Orders - (OPEN)' }).waitFor();
     assert.deepEqual([tries, errors], [2, []]);
+  } finally {
+    await close();
+  }
+});
+
+test('the build is served compressed and once, with a picture until it starts, and a missing file is a 404', async () => {
+  const desktop = { width: 1400, height: 1000 };
+  const { browser, server, url, close } = await openApp();
+  try {
+    const page = await (await browser.newContext({ viewport: desktop, screen: desktop })).newPage();
+    const encodings: unknown[] = [];
+    page.on(
+      'response',
+      (response) => void (/index-\w+\.js$/.test(response.url()) && encodings.push(response.headers()['content-encoding'])),
+    );
+    let downloads = 0;
+    server.on('request', (request: IncomingMessage) => void (/index-\w+\.js$/.test(String(request.url)) && (downloads += 1)));
+    await page.goto(url);
+    await page.frameLocator('iframe').getByRole('button', { name: 'Submit' }).waitFor();
+    assert.deepEqual([downloads, encodings[0]], [1, 'br']);
+
+    const withoutCode = await (await browser.newContext({ javaScriptEnabled: false })).newPage();
+    await withoutCode.goto(url);
+    assert.ok(await withoutCode.getByRole('img', { name: 'Loading' }).isVisible());
+    assert.equal((await fetch(`${url}missing.js`)).status, 404);
   } finally {
     await close();
   }

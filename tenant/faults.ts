@@ -1,8 +1,8 @@
 /**
- * How a request misbehaves: it is refused with a message, answered late (milliseconds), dropped before it is
+ * How a request misbehaves: it is refused with a message, answered late (after milliseconds or a promise), dropped before it is
  * stored ('silent'), or stored with its answer dropped ('answerDropped').
  */
-export type Fault = { refuse: string } | { late: number } | 'silent' | 'answerDropped';
+export type Fault = { refuse: string } | { late: number | Promise<void> } | 'silent' | 'answerDropped';
 
 /** Timestamps and generated file names may change between two tries of the same request. */
 const fingerprint = (name: string, body: unknown) => `${name} ${JSON.stringify(body).replace(/[\d :_-]{8,}/g, '#')}`;
@@ -28,5 +28,15 @@ export function createFaults() {
     return firstWrites.fault;
   };
 
-  return { faults, failFirstWrites, faultFor };
+  /** Holds back the answers of a kind or path until the returned function is called. */
+  const hold = (name: string) => {
+    let release = () => {};
+    faults.set(name, { late: new Promise<void>((resolve) => (release = resolve)) });
+    return () => {
+      faults.delete(name);
+      release();
+    };
+  };
+
+  return { faults, hold, failFirstWrites, faultFor };
 }

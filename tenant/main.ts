@@ -1,40 +1,28 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
-import { createServer, type ServerResponse } from 'node:http';
-import { extname, join, normalize } from 'node:path';
+import { createServer } from 'node:http';
+import { join } from 'node:path';
+
+import sirv from 'sirv';
 
 import { createTenant } from './service';
 
-const types: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css',
-  '.json': 'application/json',
-  '.svg': 'image/svg+xml',
-  '.png': 'image/png',
-  '.ttf': 'font/ttf',
-  '.wasm': 'application/wasm',
-};
-
-/** A file of the browser build; every other address is the app itself. */
-function serveApp(app: string, address: string, response: ServerResponse) {
-  const path = normalize(decodeURIComponent(new URL(address, 'http://app').pathname));
-  const asked = join(app, path);
-  const isFile = asked.startsWith(app) && existsSync(asked) && statSync(asked).isFile();
-  const file = isFile ? asked : join(app, 'index.html');
-  if (!existsSync(file)) {
-    response.writeHead(404).end('The app is not built yet: npm run build');
-    return;
-  }
-  response.writeHead(200, { 'content-type': types[extname(file)] ?? 'application/octet-stream' });
-  createReadStream(file).pipe(response);
-}
+/** Files under these folders have a content hash in their names. */
+const isHashed = (path: string) => /^\/(_expo|assets)\//.test(path);
 
 /** The sample tenant together with the browser build of the app, on one port. */
 export function serve(build = 'dist') {
-  const app = join(__dirname, '..', build);
   const tenant = createTenant();
+  const serveFile = sirv(join(__dirname, '..', build), {
+    // Looks files up on each request, so that a new build needs no restart.
+    dev: true,
+    etag: true,
+    brotli: true,
+    gzip: true,
+    setHeaders: (response, path) =>
+      response.setHeader('cache-control', isHashed(path) ? 'public, max-age=31536000, immutable' : 'no-cache'),
+  });
   const server = createServer((request, response) => {
-    void tenant.answer(request, response).then((known) => known || serveApp(app, request.url ?? '/', response));
+    const notFound = () => void response.writeHead(404).end(request.url === '/' ? 'The app is not built yet: npm run build' : 'Not found');
+    void tenant.answer(request, response).then((known) => known || serveFile(request, response, notFound));
   });
   return { tenant, server };
 }

@@ -30,6 +30,8 @@ function merged<Entry>(tableOf: (module: Module) => Record<string, Entry> | unde
   return Object.fromEntries(entries);
 }
 
+const delay = (late: number | Promise<void>) => (typeof late === 'number' ? new Promise((resolve) => setTimeout(resolve, late)) : late);
+
 async function read(request: IncomingMessage): Promise<Buffer> {
   const parts: Buffer[] = [];
   for await (const part of request) parts.push(part as Buffer);
@@ -59,7 +61,7 @@ export function createTenant() {
   const paths = merged((module) => module.paths);
   const optionalSlots = merged((module) => module.optionalSlots);
   const writes = new Set(modules.flatMap((module) => module.writes ?? []));
-  const { faults, failFirstWrites, faultFor } = createFaults();
+  const { faultFor, ...injection } = createFaults();
   const badRequests: string[] = [];
   const requests: ({ name: string } & Pick<Call, 'body' | 'slots' | 'headers'>)[] = [];
   /** The slots of each request for a query kind or a path. */
@@ -141,7 +143,7 @@ export function createTenant() {
       request.socket.destroy();
       return true;
     }
-    if (typeof fault === 'object' && 'late' in fault) await new Promise((resolve) => setTimeout(resolve, fault.late));
+    if (typeof fault === 'object' && 'late' in fault) await delay(fault.late);
     try {
       if (typeof fault === 'object' && 'refuse' in fault) {
         const told = refused(fault.refuse);
@@ -167,7 +169,7 @@ export function createTenant() {
     return found.organisation;
   };
 
-  return { organisation, faults, failFirstWrites, badRequests, requests, asked, answer };
+  return { organisation, ...injection, badRequests, requests, asked, answer };
 }
 
 /** Starts the tenant on a free port, for a test. */

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { saveActivity } from '@/capture/activity/activityRecord';
 import { keepActivity } from '@/capture/activity/runningActivity';
-import { readStored } from '@/platform/storage';
-import { alert, showToast, toastFailure } from '@/shell/dialogs';
+import { alert, failureText, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
@@ -23,15 +22,17 @@ import { activityTypes } from './requests';
 
 const checked = (isOn: boolean): ActivityType['Checked'] => (isOn ? 'Yes' : 'No');
 
-async function LoadActivityTypes(): Promise<void> {
+/** Resolves with the message of a failure. */
+async function LoadActivityTypes(): Promise<string | undefined> {
   const before = getState().MyActivityListData;
-  const { ok, rows } = await activityTypes();
-  if (!ok) return;
+  const answer = await activityTypes();
+  if (!answer.ok) return failureText(answer);
   // The list starts with every switch off, but a choice that was made while it was on its way stays.
   const now = getState().MyActivityListData;
   const chosen = now === before ? undefined : now.find(({ Checked }) => Checked === 'Yes');
-  const payload = rows.map((row) => ({ ...row, Checked: checked(row.TypeIDPK === chosen?.TypeIDPK) }));
+  const payload = answer.rows.map((row) => ({ ...row, Checked: checked(chosen !== undefined && row.TypeIDPK === chosen.TypeIDPK) }));
   cdispatch({ type: 'MyActivityListData', payload });
+  return undefined;
 }
 
 /** My Activity: starts a break or another activity, which then runs on home until it is ended there. */
@@ -39,8 +40,10 @@ export function Activity() {
   const { MyActivityListData, UserName } = useFields('MyActivityListData', 'UserName');
   const [remarks, setRemarks] = useState('');
   const [busy, run] = useBusy('start of an activity');
-  const [loading, load] = useBusy();
-  useWatch([], () => void load(LoadActivityTypes));
+  const [loading, runLoad] = useBusy();
+  const [failure, setFailure] = useState<string>();
+  const load = () => runLoad(() => LoadActivityTypes().then(setFailure));
+  useWatch([], load);
 
   const toggleSwitch = (tapped: ActivityType) => {
     const isOn = (row: ActivityType) => row.TypeIDPK === tapped.TypeIDPK && row.Checked !== 'Yes';
@@ -49,10 +52,7 @@ export function Activity() {
 
   const StartActivity = async ({ TypeIDPK, ActivityName }: ActivityType) => {
     const StartDateTime = formatDateTime();
-    const user = await readStored('UserID');
     const answer = await saveActivity({ id: 0, start: StartDateTime, remarks, type: TypeIDPK });
-    // Somebody else has signed in meanwhile, whose break this isn't.
-    if (user !== (await readStored('UserID'))) return;
     if (answer.outcome === 'refused') return toastFailure(answer);
     const ReturnIDPK = answer.rows[0]?.IDPK;
     if (!hasValue(ReturnIDPK)) return void alert('No Internet!!!');
@@ -72,7 +72,7 @@ export function Activity() {
       title="My Activity"
       remarks={remarks}
       onRemarks={setRemarks}
-      onRefresh={() => load(LoadActivityTypes)}
+      onRefresh={load}
       footer={
         <ActionBar>
           <Button title="Start" busy={busy} onPress={CheckActivitySelect} />
@@ -80,7 +80,7 @@ export function Activity() {
       }
     >
       <Card>
-        {MyActivityListData.length === 0 && <EmptyState loading={loading} />}
+        {MyActivityListData.length === 0 && <EmptyState loading={loading} failure={failure} onRetry={load} />}
         {MyActivityListData.map((row, index) => (
           <View key={row.TypeIDPK} style={index > 0 && styles.next}>
             <SwitchRow label={row.ActivityName} value={row.Checked === 'Yes'} onChange={() => toggleSwitch(row)} />

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useNow } from '@/shell/hooks/useNow';
 import { ColorPalette } from '@/shell/theme/ColorPalette';
-import { ink, surface } from '@/shell/theme/look';
+import { ink, space, surface } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
@@ -47,7 +47,7 @@ function Dial() {
   return (
     <View style={styles.dial}>
       <AppText kind="strong" style={styles.time}>
-        {now.toLocaleString()}
+        {now.toLocaleString().replace(', ', ',\n')}
       </AppText>
       <AppText kind="strong" style={styles.time}>
         {weekdays[now.getDay()]}
@@ -65,6 +65,7 @@ const styles = StyleSheet.create({
     width: across,
     height: across,
     borderRadius: across / 2,
+    padding: space.sheet,
     borderWidth: moderatescale(4.5),
     borderColor: ColorPalette.headercolor,
     backgroundColor: surface.card,

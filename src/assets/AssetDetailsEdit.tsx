@@ -13,9 +13,10 @@ import { loadScannedAsset, showCorrected } from './loadScannedAsset';
 export function AssetDetailsEdit() {
   // Undefined until there is an answer.
   const [asset, setAsset] = useState<AssetDetailRow | null>();
+  const [failure, setFailure] = useState<string>();
 
   const load = async () => {
-    const found = await loadScannedAsset();
+    const found = await loadScannedAsset(setFailure);
     setAsset((held) => found ?? held ?? null);
   };
   useWatch([], () => void load());
@@ -30,7 +31,7 @@ export function AssetDetailsEdit() {
   if (asset) return <AssetForm asset={asset} onSaved={onSaved} onDone={() => openRoute('SelectedAsset')} onBack={goBack} />;
   return (
     <Screen title="Asset Update" onRefresh={load}>
-      <EmptyState loading={asset === undefined} />
+      <EmptyState loading={asset === undefined} failure={failure} onRetry={load} />
     </Screen>
   );
 }

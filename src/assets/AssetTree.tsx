@@ -12,7 +12,7 @@ type Props = { title: string; kind: AssetTreeKind; lines: readonly (readonly [ti
 
 /** Assets around the one of the work order in hand. */
 export function AssetTree({ title, kind, lines }: Props) {
-  const [rows, take] = useRows<AssetTreeRow>();
+  const [rows, take, failure] = useRows<AssetTreeRow>();
   const load = () => take(assetTree(kind, getState().Complaint_AssetID));
   useWatch([], () => void load());
 
@@ -24,7 +24,7 @@ export function AssetTree({ title, kind, lines }: Props) {
   return (
     <Screen title={title} onRefresh={refresh}>
       {!rows?.length ? (
-        <EmptyState inPage loading={!rows} />
+        <EmptyState inPage loading={!rows} failure={failure} onRetry={load} />
       ) : (
         rows.map((row, index) => (
           <Card key={index}>

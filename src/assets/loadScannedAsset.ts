@@ -1,4 +1,4 @@
-import { showToast, toastFailure } from '@/shell/dialogs';
+import { failureText, showToast, toastFailure } from '@/shell/dialogs';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { AssetDetailRow } from '@/shell/store/records';
@@ -6,12 +6,13 @@ import type { AssetDetailRow } from '@/shell/store/records';
 import { assetDetails } from './requests';
 
 /** Fills the store with the asset of the code that was scanned last, and answers it if there is one. */
-export async function loadScannedAsset(): Promise<AssetDetailRow | undefined> {
+export async function loadScannedAsset(setFailure: (message: string | undefined) => void): Promise<AssetDetailRow | undefined> {
   const code = getState().Scanresult;
   const answer = await assetDetails(code);
   if (getState().Scanresult !== code) return undefined;
+  setFailure(answer.ok ? undefined : failureText(answer));
   if (!answer.ok) {
-    toastFailure(answer);
+    if (getState().Assetdatas.length > 0) toastFailure(answer);
     return undefined;
   }
   const asset = answer.rows[0];

@@ -1,7 +1,11 @@
-import { openPhone, signIn, useTenant } from '@test/phone';
+import { rowOf, workOf, type Step } from '@tenant/modules/breakdown/data';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { goBack, openRoute } from '@/shell/navigation';
 import { cdispatch, getState } from '@/shell/store';
+
+import { breakdownList } from './breakdownList';
 
 const tenant = useTenant();
 
@@ -10,15 +14,50 @@ const openList = async () => {
   await openPhone([{ name: 'Registorcomplaintstatus' }, { name: 'BDMList', params: { statusid: 'Bdmlist' } }]);
 };
 
-test('without a connection the list looks empty and says why; choosing a tab asks again', async () => {
+test('without a connection the failure is shown in place of rows and counts; a retry loads every list', async () => {
   tenant.faults.set('*', 'silent');
   await openList();
-  expect(await screen.findByRole('alert')).toHaveTextContent('No response from the server. Please try again !');
-  expect(screen.getByLabelText('No data')).toBeVisible();
+  await screen.findByRole('button', { name: 'Try again' });
+  expect(screen.getAllByText('No response from the server. Please try again !')[0]).toBeVisible();
+  expect(screen.queryByLabelText('No data')).toBeNull();
+  expect(screen.queryAllByRole('tab', { name: /\d/ })).toEqual([]);
 
   tenant.faults.clear();
-  fireEvent.press(screen.getByRole('tab', { name: 'All (0)' }));
-  expect(await screen.findByRole('tab', { name: /All \(\d{3}\)/ })).toBeVisible();
+  await press('Try again');
+  await waitFor(() => expect(screen.getAllByRole('tab', { name: /\([1-9]\d*\)/ }).length).toBe(4));
+});
+
+test('a reload under another screen leaves the fields of the work order in progress alone', async () => {
+  await openList();
+  act(() => openRoute('Scanner', { scanners: 'Bdmlist' }));
+  act(() => cdispatch({ type: 'WOStartTime', payload: '2026-12-26 08:00:00' }));
+  act(() => cdispatch({ type: 'WorkOrderReloaded', payload: 'late forward' }));
+  expect(getState().WOStartTime).toBe('2026-12-26 08:00:00');
+  act(goBack);
+  expect(getState().WOStartTime).toBe('');
+});
+
+test('the execution lists ask for their own kinds and know their stage codes', async () => {
+  await signIn(tenant, 'meera');
+  await openPhone([{ name: 'Registorcomplaintstatus' }]);
+  act(() => cdispatch({ type: 'ExecuText', payload: 'Execution' }));
+  act(() => openRoute('BDMList', { statusid: 'Bdmlist' }));
+  await screen.findByRole('tab', { name: /^Stand By \(\d/ });
+  expect(tenant.requests.map(({ name }) => name).filter((name) => name.startsWith('EXECU'))).toEqual([
+    'EXECUDETAILS',
+    'EXECUDETAILSALL',
+    'EXECUDETAILSCLOSED',
+    'EXECUDETAILSSTANDBY',
+  ]);
+
+  const { lists, inProgress } = breakdownList('execution');
+  const firstRow = (step: Step) => rowOf(workOf(tenant.organisation(), 1016, 'execution', [step])[0]!, 'execution');
+  const rows = (['assigned', 'working', 'closed'] as const).map(firstRow);
+  expect(rows.map((row) => [lists[0]?.opens(row), inProgress?.test(row)])).toEqual([
+    ['sheet', false],
+    ['sheet', true],
+    ['record', false],
+  ]);
 });
 
 test('while someone types, only the newest text decides what is on view', async () => {

@@ -4,7 +4,7 @@
  * the phone is shorter, so that its lower edge is on view.
  */
 export function showPhoneFrame(): boolean {
-  if (window !== window.top || screen.width <= 1024) return false;
+  if (window !== window.top || screen.width <= 1024 || matchMedia('(pointer: coarse)').matches) return false;
   const style = document.createElement('style');
   style.textContent = `
     body { display: grid; place-items: center; margin: 0; overflow: auto; background: #d9dde3 }

@@ -26,7 +26,6 @@ export const createPushChannel = async (description: string): Promise<unknown> =
   setNotificationChannelAsync(channel, {
     name: 'My channel',
     description,
-    sound: 'default',
     importance: AndroidImportance.HIGH,
     enableVibrate: true,
   });
@@ -53,16 +52,17 @@ type Listener = {
   onOpened(message: PushMessage, started: boolean): void;
 };
 
-/** Listens as long as the app runs. What the service sends isn't shown by itself while the app is in front. */
-export function listenForPush({ onMessage, onOpened }: Listener): void {
+/** Subscribes to push messages and returns how to unsubscribe. The system doesn't show them while the app is in front. */
+export function listenForPush({ onMessage, onOpened }: Listener): () => void {
   setNotificationHandler({
     handleNotification: async (notification) => {
       const show = !isPushed(notification);
       return { shouldShowBanner: show, shouldShowList: show, shouldPlaySound: show, shouldSetBadge: false };
     },
   });
-  addNotificationResponseReceivedListener(({ notification }) => onOpened(messageOf(notification), false));
+  const opened = addNotificationResponseReceivedListener(({ notification }) => onOpened(messageOf(notification), false));
   const first = getLastNotificationResponse();
   if (first) onOpened(messageOf(first.notification), true);
-  addNotificationReceivedListener((notification) => isPushed(notification) && onMessage(messageOf(notification)));
+  const received = addNotificationReceivedListener((notification) => isPushed(notification) && onMessage(messageOf(notification)));
+  return () => [opened, received].forEach((subscription) => subscription.remove());
 }

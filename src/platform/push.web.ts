@@ -6,4 +6,4 @@ export const createPushChannel = async (_description: string): Promise<unknown> 
 export const askForPush = async (): Promise<boolean> => false;
 export const readPushToken = async (): Promise<string> => '';
 export const showNotification = async (_message: PushMessage): Promise<unknown> => undefined;
-export const listenForPush = (_listener: object): void => undefined;
+export const listenForPush = (_listener: object) => (): void => undefined;

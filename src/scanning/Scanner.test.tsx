@@ -4,6 +4,7 @@ import { openPhone, page, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { CameraView } from 'expo-camera';
 
+import { openRoute } from '@/shell/navigation';
 import type { ScannerParams } from '@/shell/navigation/routes';
 import { cdispatch, getState } from '@/shell/store';
 
@@ -16,6 +17,7 @@ const routes = [
   { name: 'Scanner', getComponent: () => Scanner },
   { name: 'BdmAnalysis', getComponent: page('Analysis') },
   { name: 'PpmAnalysis', getComponent: page('Checklist') },
+  { name: 'LogSheetDetails', getComponent: page('Inspection') },
 ] as const;
 
 /** The scanner over home, for a breakdown of chilled water pump 2 that ravi has. */
@@ -99,4 +101,35 @@ test('a status in place of a code leads on, and stays known to the checklist', a
   await press('Next');
   await heading('Checklist');
   expect(getState().BarCodeStatusID).toEqual([{ PPMStatusIDPK: 3, StatusName: 'Asset out of reach' }]);
+});
+
+test('a status chosen earlier is forgotten when the scanner is opened again', async () => {
+  await openScanner({ scanners: 'Bdmlist' });
+  act(() => cdispatch({ type: 'BarCodeStatusID', payload: [{ PPMStatusIDPK: 3, StatusName: 'Asset out of reach' }] }));
+  act(() => openRoute('BdmAnalysis'));
+  act(() => openRoute('Scanner', { scanners: 'Bdmlist', nav: 'bdm' }));
+  expect(getState().BarCodeStatusID).toEqual([]);
+});
+
+test('a replacement answered after Back is reported, and reloads the list', async () => {
+  const order = await openScanner({ scanners: 'Bdmlist' });
+  const release = tenant.hold('ASSETCHANGE');
+  await show('NBP-CHWP-001');
+  await press('Ok');
+  await press('Back');
+  release();
+  expect(await screen.findByText(`The asset of workorder ${order.columns.ComplaintNo} was changed`)).toBeVisible();
+  await heading('Home');
+  expect(getState().WorkOrderReloaded).not.toBe('');
+});
+
+test("an inspection expects its own asset's code, not the selected work order's", async () => {
+  await openScanner({ scanners: 'InspectionLSWorkorder' });
+  act(() => cdispatch({ type: 'SelectedIMLSComplaint', payload: [{ AssetBarcode: 'METER-7' }] }));
+  await show('NBP-CHWP-002');
+  expect(screen.getByText(/does not match the expected asset/)).toBeVisible();
+  await press('Enter QR / Barcode');
+  fireEvent.changeText(screen.getByLabelText('Enter QR / Barcode number'), 'METER-7');
+  await press('Next');
+  await heading('Inspection');
 });

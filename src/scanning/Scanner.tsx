@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CodeCamera } from '@/capture/codes/CodeCamera';
 import { alert, showToast } from '@/shell/dialogs';
 import { useRows } from '@/shell/hooks/useRows';
 import { goBack, openRoute, useParams } from '@/shell/navigation';
-import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { cdispatch, getState, useFields } from '@/shell/store';
 import type { BarcodeStatusRow } from '@/shell/store/records';
 import { IconNames } from '@/shell/tables/IconNames';
 import { space } from '@/shell/theme/look';
@@ -15,6 +15,7 @@ import { Button } from '@/shell/widgets/Button';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { Screen } from '@/shell/widgets/Screen';
 import { MissingAssetSheet } from '@/workorders/MissingAssetSheet';
+import { actionKey, useActionState } from '@/workorders/workOrderActions';
 
 import { judgeCode, takeAsset } from './breakdownAsset';
 import { barcodeStatuses } from './requests';
@@ -27,7 +28,8 @@ import { useStrip } from './useStrip';
 
 /** The camera scanner on the way to a work order, an inspection or an asset. */
 export function Scanner() {
-  const { scanners: purpose, nav } = useParams('Scanner');
+  const params = useParams('Scanner');
+  const { scanners: purpose, nav } = params;
   const { next, anyCode, canBeMissing, inspection } = purposeOf(purpose);
   const canType = next !== undefined && !anyCode;
   const { BarCodeStatusID, ...rows } = useFields(
@@ -44,14 +46,21 @@ export function Scanner() {
   const [typing, setTyping] = useState(false);
   const [isMissing, setIsMissing] = useState(false);
   const [typedCode, setTypedCode] = useState('');
-  const [statuses, loadStatuses] = useRows<BarcodeStatusRow>();
+  const [statuses, loadStatuses, statusFailure] = useRows<BarcodeStatusRow>();
   const question = useQuestion(() => screen.isFocused() && getState().SelectedCCmComplaint[0] === workOrder);
 
-  useWatch(['SelectedCCmComplaint'], () => {
+  // A missing-asset report ends the work order, so it can't be started during or after one.
+  const { running, staleRow } = useActionState(actionKey(workOrder ?? {}));
+  const isReported = canBeMissing === true && (running === 'assetMissing' || (workOrder !== undefined && staleRow === workOrder));
+
+  const reset = useEffectEvent(() => {
     setTypedCode('');
     cdispatch({ type: 'BarCodeStatusID', payload: [] });
     if (purpose === 'home' && workOrder) cdispatch({ type: 'SelectedCCmComplaint', payload: [] });
   });
+  // Opening the route again while it is in the stack replaces its parameters.
+  // oxlint-disable-next-line react/set-state-in-effect
+  useEffect(() => reset(), [params, workOrder]);
 
   const follow = async (decision: Decision | undefined, code: string, typed: boolean): Promise<void> => {
     if (!decision) return;
@@ -115,16 +124,16 @@ export function Scanner() {
         <ScannedFor purpose={purpose} row={expected}>
           {canType && (
             <View style={styles.typing}>
-              <Button title="Enter QR / Barcode " onPress={openTyping} />
+              <Button title="Enter QR / Barcode " disabled={isReported} onPress={openTyping} />
             </View>
           )}
           {canBeMissing && <IconButton icon={{ name: IconNames.Verticaldot }} label="Asset missing" onPress={() => setIsMissing(true)} />}
         </ScannedFor>
       }
     >
-      <ScanStatus refusal={strip.message} waiting={question.waiting} hasCamera={hasCamera} />
+      <ScanStatus refusal={strip.message} waiting={question.waiting} hasCamera={hasCamera && !isReported} />
       <View style={styles.camera}>
-        {!typing && !isMissing && (
+        {!typing && !isMissing && !isReported && (
           <CodeCamera
             onCode={read}
             onStillInView={strip.hold}
@@ -147,6 +156,8 @@ export function Scanner() {
           code={typedCode}
           onChangeCode={setTypedCode}
           statuses={statuses}
+          statusFailure={statusFailure}
+          onReloadStatuses={() => loadStatuses(barcodeStatuses())}
           status={BarCodeStatusID[0]}
           onChooseStatus={(status) => cdispatch({ type: 'BarCodeStatusID', payload: [status] })}
           busy={question.waiting}

@@ -15,6 +15,8 @@ type Props = {
   onChangeCode(code: string): void;
   /** What can be chosen in place of a code, once that is known. */
   statuses: readonly BarcodeStatusRow[] | undefined;
+  statusFailure: string | undefined;
+  onReloadStatuses(): void;
   status: BarcodeStatusRow | undefined;
   onChooseStatus(status: BarcodeStatusRow): void;
   busy: boolean;
@@ -23,7 +25,18 @@ type Props = {
 };
 
 /** The way on without the camera: the code typed by hand, or the reason why there is none. */
-export function TypedCode({ code, onChangeCode, statuses, status, onChooseStatus, busy, onNext, onClose }: Props) {
+export function TypedCode({
+  code,
+  onChangeCode,
+  statuses,
+  statusFailure,
+  onReloadStatuses,
+  status,
+  onChooseStatus,
+  busy,
+  onNext,
+  onClose,
+}: Props) {
   const [choosing, setChoosing] = useState(false);
   return (
     <OverlayScreen
@@ -53,6 +66,8 @@ export function TypedCode({ code, onChangeCode, statuses, status, onChooseStatus
           title="Select Status"
           rows={statuses ?? []}
           loading={!statuses}
+          failure={statusFailure}
+          onRetry={onReloadStatuses}
           idOf={({ PPMStatusIDPK }) => PPMStatusIDPK}
           nameOf={({ StatusName }) => StatusName}
           chosen={status?.PPMStatusIDPK}

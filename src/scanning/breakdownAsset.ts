@@ -1,7 +1,9 @@
-import { alert, confirm, noAnswer, showToast } from '@/shell/dialogs';
+import { alert, confirm, failureText, noAnswer, showToast } from '@/shell/dialogs';
+import type { Answer } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
 import type { WorkOrderRow } from '@/shell/store/records';
+import { NewReloadToken } from '@/shell/store/reloadToken';
 
 import { changeAsset, validateAsset } from './requests';
 import { decideValidation, type Decision } from './scanDecision';
@@ -23,6 +25,14 @@ function forgetFindings() {
   }
 }
 
+/** The user has left the scanner. The list is reloaded because its row still has the old asset. */
+function reportLateChange(workOrder: WorkOrderRow | undefined, answer: Answer<unknown>) {
+  const number = String(workOrder?.ComplaintNo ?? '');
+  if (!answer.ok) return void alert(`Asset of workorder ${number}`, failureText(answer));
+  cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+  showToast(`The asset of workorder ${number} was changed`);
+}
+
 /**
  * Makes the code's asset the one of a breakdown work order. A refusal is told, but doesn't hold up the work: it goes
  * on with the asset that the work order has. `isOpen` says whether the user still waits at the scanner.
@@ -41,7 +51,8 @@ export async function takeAsset(
     cdispatch({ type: 'Complaint_AssetID', payload: asset?.AssetIDPK ?? '0' });
     if (replaces) forgetFindings();
   }
-  if (answer.ok || !isOpen()) return goOn;
+  if (!isOpen()) return void reportLateChange(workOrder, answer);
+  if (answer.ok) return goOn;
   if (answer.outcome === 'none') return void showToast(noAnswer);
   await alert(answer.error || answer.message || 'The asset of this work order was not changed.');
   return { ...goOn, WOStatusType: isPositive(getState().Complaint_AssetID) ? '2' : '1' };

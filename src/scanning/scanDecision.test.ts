@@ -50,9 +50,9 @@ test('an empty read leads back, an empty typed code is asked for', () => {
 test.each([
   ['Ppmworkorder', order, undefined, { route: 'PpmAnalysis', params: { IsAssetdata: true } }],
   ['Bdmlist', order, undefined, { route: 'BdmAnalysis', params: undefined, WOStatusType: '1' }],
-  ['Bdmlist', order, { AssetBarcode: 'NBP-CH-001' }, { params: { IsAssetdata: true }, WOStatusType: '2' }],
+  ['Bdmlist', order, { AssetBarcode: '7781300102' }, { params: { IsAssetdata: true }, WOStatusType: '2' }],
   ['Bdmlist', { ...order, AssetID: '503' }, undefined, { params: { IsAssetdata: true }, WOStatusType: '2' }],
-  ['Bdmlist', { ...begun, AssetID: 0 }, { AssetBarcode: 'NBP-CH-001' }, { params: { IsAssetdata: false }, WOStatusType: '1' }],
+  ['Bdmlist', { ...begun, AssetID: 0 }, { AssetBarcode: '7781300102' }, { params: { IsAssetdata: false }, WOStatusType: '1' }],
   ['Bdmlist', { ...begun, AssetID: 503 }, undefined, { params: { IsAssetdata: true }, WOStatusType: '2' }],
 ] as const)('a status in place of a code for %s with %j and scanned %j', (purpose, workOrder, scanned, expected) => {
   expect(decideStatus(purpose, workOrder, scanned)).toMatchObject(expected);

@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { exitApp } from '@/platform/backKey';
 import { EntityLookupBase } from '@/platform/entityLookup';
 import { CommonStorageSave, removeStored } from '@/platform/storage';
-import { alert, noAnswer, showToast } from '@/shell/dialogs';
+import { alert, noAnswer, showToast, useBackKey } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
 import { ColorPalette } from '@/shell/theme/ColorPalette';
@@ -24,6 +25,7 @@ export function Keypage() {
   const { top } = useSafeAreaInsets();
   const [key, setKey] = useState('');
   const [busy, run] = useBusy();
+  useBackKey(exitApp);
 
   const handleSubmit = () =>
     run(async () => {

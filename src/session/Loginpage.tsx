@@ -8,17 +8,17 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
 import { firstNonLatin1 } from '@/shell/service/base64';
 import { ColorPalette } from '@/shell/theme/ColorPalette';
-import { ink, space, surface } from '@/shell/theme/look';
+import { ink, space, surface, textTarget } from '@/shell/theme/look';
 import { moderatescale, responsiveHeight, verticalscale, windowClass, windowWidth } from '@/shell/theme/scaling';
 import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
+import { FieldGroup } from '@/shell/widgets/FieldGroup';
 import { Icon } from '@/shell/widgets/Icon';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { PasswordField } from '@/shell/widgets/PasswordField';
 import { Picture } from '@/shell/widgets/Picture';
 
-import { EntityChange } from './EntityChange';
 import { EntryFoot } from './EntryFoot';
 import { login } from './requests';
 import { signIn } from './signIn';
@@ -50,29 +50,30 @@ export function Loginpage() {
         <View style={styles.strip}>
           <AppText style={[styles.lead, sizes.lead]}>Login your Registered account with Kelvo FM</AppText>
           <View style={styles.form}>
-            <Mytextinput
-              title="User Name"
-              labelColor={ink.quiet}
-              value={name}
-              onChangeText={(text) => setName(withoutBlanks(text))}
-              autoCapitalize="none"
-              autoCorrect={false}
-              autoComplete="username"
-            />
-            <PasswordField
-              title="Password"
-              labelColor={ink.quiet}
-              value={password}
-              onChangeText={(text) => setPassword(withoutBlanks(text))}
-              onSubmitEditing={SignIn}
-            />
+            <FieldGroup>
+              <Mytextinput
+                title="User Name"
+                labelColor={ink.quiet}
+                value={name}
+                onChangeText={(text) => setName(withoutBlanks(text))}
+                autoCapitalize="none"
+                autoCorrect={false}
+                autoComplete="username"
+              />
+              <PasswordField
+                title="Password"
+                labelColor={ink.quiet}
+                value={password}
+                onChangeText={(text) => setPassword(withoutBlanks(text))}
+                onSubmitEditing={SignIn}
+              />
+            </FieldGroup>
             <Button title=" Login " busy={busy} onPress={SignIn} />
-            <Pressable role="link" hitSlop={space.sheet} style={styles.link} onPress={() => openRoute('forgotpassword')}>
+            <Pressable role="link" style={styles.link} onPress={() => openRoute('forgotpassword')}>
               <AppText kind="strong" color="blue">
                 Forgot Password ?
               </AppText>
             </Pressable>
-            <EntityChange />
           </View>
           <EntryFoot inset="15%" />
         </View>
@@ -131,5 +132,5 @@ const styles = StyleSheet.create({
   strip: { flexGrow: 1, backgroundColor: surface.card, borderTopRightRadius: moderatescale(120) },
   lead: { color: '#595959', paddingTop: verticalscale(32), paddingLeft: '15%', paddingRight: '10%' },
   form: { paddingTop: verticalscale(20), paddingHorizontal: '15%', gap: moderatescale(14) },
-  link: { alignSelf: 'flex-end' },
+  link: { ...textTarget, alignSelf: 'flex-end' },
 });

@@ -8,13 +8,12 @@ import { readStored } from '@/platform/storage';
 import { WebPane } from '@/platform/WebPane';
 import { noAnswer } from '@/shell/dialogs';
 import { ColorPalette } from '@/shell/theme/ColorPalette';
-import { line, space, surface } from '@/shell/theme/look';
+import { space, surface } from '@/shell/theme/look';
 import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 
-import { EntityChange } from './EntityChange';
 import { loginByPortal } from './requests';
 import { signIn } from './signIn';
 import { useDoubleBackExit } from './useDoubleBackExit';
@@ -56,9 +55,7 @@ export function MyWebview() {
             }
           />
         )}
-        <View style={[styles.foot, { paddingBottom: space.card + bottom }]}>
-          <EntityChange />
-        </View>
+        <View style={{ height: bottom }} />
       </AboveKeyboard>
     </View>
   );
@@ -67,6 +64,5 @@ export function MyWebview() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
   page: { flex: 1, backgroundColor: surface.card },
-  foot: { alignItems: 'center', paddingTop: space.card, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: line.hair },
   failure: { flex: 1, justifyContent: 'center', gap: space.sheet, padding: space.dialog },
 });

@@ -6,6 +6,7 @@ import { openRoute } from '@/shell/navigation';
 import { requestUserPermission } from '@/shell/push';
 import type { Answer } from '@/shell/service';
 import { fromBase64 } from '@/shell/service/base64';
+import { forgetToken } from '@/shell/service/token';
 import { cdispatch, getState } from '@/shell/store';
 
 import { RegisterPushToken } from './pushRegistration';
@@ -39,6 +40,7 @@ async function keep(user: LoginResult, { group, product, password }: Decoded, au
     await CommonStorageSave('FAImgMan', needed);
   }
   void RegisterPushToken(user.p1, JSON.stringify(user.p2), group);
+  await forgetToken();
   await CommonStorageSave('Username', user.p1);
   await CommonStorageSave('UserGroupID', group);
   await CommonStorageSave('EmployeeID', employee);

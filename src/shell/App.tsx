@@ -15,6 +15,7 @@ import { Screens, type ScreensProps } from './navigation/Screens';
 import { startPush } from './push';
 import { cdispatch } from './store';
 import { paperTheme } from './theme/paperTheme';
+import { paperSettings } from './widgets/Icon';
 
 /** The root component: the stack of screens, and above it what belongs to no screen. */
 export function App(screens: ScreensProps) {
@@ -41,7 +42,7 @@ export function App(screens: ScreensProps) {
   return (
     <GestureRoot>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-        <PaperProvider theme={paperTheme}>
+        <PaperProvider theme={paperTheme} settings={paperSettings}>
           <StatusBar style="light" />
           <DialogHost>
             <Screens {...screens} />

@@ -34,8 +34,8 @@ test('the push token is kept once it is allowed, again after a sign-out, and nev
   expect(await stored()).toBe('device-2');
 });
 
-test('a message that comes while the app is in front is shown once, with the version after its title', async () => {
-  await notificationListner();
+test('a message that comes while the app is in front is shown once, with the version after its title', () => {
+  const stop = notificationListner();
   const [[receive] = []] = answers.addNotificationReceivedListener.mock.calls;
   const message = (type: string, title: string | null, body: string | null) =>
     receive?.({ request: { content: { title, body }, trigger: { type } } } as never);
@@ -53,4 +53,7 @@ test('a message that comes while the app is in front is shown once, with the ver
       },
     ],
   ]);
+
+  stop();
+  expect(answers.addNotificationReceivedListener.mock.results[0]?.value.remove).toHaveBeenCalled();
 });

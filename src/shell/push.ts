@@ -21,11 +21,14 @@ export async function requestUserPermission(): Promise<void> {
   }
 }
 
-/** Listens to the push messages for as long as the app runs, and shows those that come while it is in front. */
-export async function notificationListner(): Promise<void> {
+/** Shows the push messages that arrive while the app is in front. Returns how to unsubscribe. */
+export function notificationListner(): () => void {
+  createPushChannel('A channel to categorise your notifications').then(
+    (channel) => log('Notification channel', channel),
+    (failure: unknown) => log('No notification channel', failure),
+  );
   try {
-    const channel = createPushChannel('A channel to categorise your notifications');
-    listenForPush({
+    return listenForPush({
       onOpened: (message, started) => log(`Notification caused app to open from ${started ? 'quit' : 'background'} state:`, message),
       onMessage: (message) => {
         log('Foreground message received:', message);
@@ -33,14 +36,14 @@ export async function notificationListner(): Promise<void> {
         void showNotification({ ...message, title: `${message.title ?? ''} - V ${version}` });
       },
     });
-    log('Notification channel', await channel);
   } catch (failure) {
     log('No push messages', failure);
+    return () => {};
   }
 }
 
-/** What the app does about push messages when it starts. */
-export function startPush(): void {
+/** Returns how to unsubscribe: Android may mount the app again in the same process. */
+export function startPush(): () => void {
   void requestUserPermission();
-  void notificationListner();
+  return notificationListner();
 }

@@ -37,7 +37,7 @@ const asset = [
 /** The preventive work order whose asset can't be found, and the way to report that. */
 export function MissingAssetSheet({ row, numberLabel, button, onClose }: Props) {
   const { userlatitude, userlongitude } = useFields('userlatitude', 'userlongitude');
-  const [busy, report] = useMissingAssetReport();
+  const [busy, report] = useMissingAssetReport(row);
   const read = (column: string) => String(row[column] ?? '');
   return (
     <Sheet
@@ -45,7 +45,7 @@ export function MissingAssetSheet({ row, numberLabel, button, onClose }: Props) 
       onClose={onClose}
       footer={
         <ActionBar>
-          <Button title={button} busy={busy} onPress={() => void report(row)} />
+          <Button title={button} busy={busy} onPress={report} />
         </ActionBar>
       }
     >

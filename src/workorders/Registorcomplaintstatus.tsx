@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { noAnswer, showToast } from '@/shell/dialogs';
+import { failureText, noAnswer, showToast } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { margin, space } from '@/shell/theme/look';
@@ -11,6 +11,7 @@ import { Card } from '@/shell/widgets/Card';
 import { CountCell } from '@/shell/widgets/CountCell';
 import { Dots } from '@/shell/widgets/Dots';
 import { Footerview } from '@/shell/widgets/Footerview';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Picture } from '@/shell/widgets/Picture';
 import { Screen } from '@/shell/widgets/Screen';
 
@@ -24,6 +25,7 @@ export function Registorcomplaintstatus() {
   const { WorkOrderModules, Modulesdata } = useFields('WorkOrderModules', 'Modulesdata');
   const [counts, setCounts] = useState<Counts>({});
   const [loading, setLoading] = useState(true);
+  const [failure, setFailure] = useState(noAnswer);
   const loads = useRef(0);
   const shown = useRef<Partial<Record<CountedModule['id'], number>>>({});
 
@@ -32,8 +34,9 @@ export function Registorcomplaintstatus() {
     const answer = await countWorkOrders(kind);
     if (answer.ok && load > (shown.current[id] ?? 0)) {
       shown.current[id] = load;
-      setCounts((known) => ({ ...known, [id]: answer.rows[0] }));
+      setCounts((known) => ({ ...known, [id]: answer.rows[0] ?? {} }));
     }
+    if (!answer.ok) setFailure(failureText(answer));
     return answer.outcome !== 'none';
   };
   const countAll = async () => {
@@ -59,6 +62,7 @@ export function Registorcomplaintstatus() {
       {modules.map((module) => (
         <ModuleCounts key={module.id} module={module} counts={counts[module.id]} />
       ))}
+      {!loading && modules.some(({ id }) => !counts[id]) && <LoadFailure message={failure} onRetry={refresh} />}
       {modules.length === 0 && <ColumnTitles columns={days} />}
     </Screen>
   );

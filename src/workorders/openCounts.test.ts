@@ -15,11 +15,11 @@ test.each([
 });
 
 test.each([
-  [{ ANACount: 12 }, 12],
-  [{ ANACount: '12' }, 12],
+  [{ ANACount: 12 }, '12'],
+  [{ ANACount: '12' }, '12'],
   [{ ANACount: null }, 0],
   [{ ANACount: '' }, 0],
-  [undefined, 0],
+  [undefined, '–'],
 ])('the count of %j is %s', (row, count) => {
-  expect(Number(countOf(row, 'ANACount'))).toBe(count);
+  expect(countOf(row, 'ANACount')).toBe(count);
 });

@@ -91,8 +91,9 @@ export function visibleModules(tile: string | number, rights: readonly Pick<Modu
   return countedModules.filter(({ id }) => tiles[tile]?.includes(id) && (id !== 'breakdown' || breakdowns));
 }
 
-/** A count as the service gave it, a text included; nothing counts as 0. */
+/** A count as the service gave it, a text included; a missing value counts as 0. No figure until the counts have loaded. */
 export const countOf = (row: CountRow | undefined, field: string): string | number => {
-  const value = row?.[field];
+  if (!row) return '–';
+  const value = row[field];
   return value ? String(value) : 0;
 };

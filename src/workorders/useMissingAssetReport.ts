@@ -2,12 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 
 import { readStored } from '@/platform/storage';
 import { alert, confirm } from '@/shell/dialogs';
-import { useBusy } from '@/shell/hooks/useBusy';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
 import { commonSelect } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
+
+import { actionKey, runAction, updateActionState, useActionState } from './workOrderActions';
 
 const question = {
   title: 'Confirm Asset Missing',
@@ -20,21 +22,24 @@ const sendReport = async (row: WorkOrderRow) =>
   commonSelect('MISSINGASSETUP', { p1: row.PPMCreationAssetIDPK ?? null, p2: await readStored('UserID') });
 
 /**
- * Reports, after a question, that the asset of a preventive work order can't be found. That ends the work order:
- * once the service has accepted it, the user is back on the dashboard.
+ * Asks for confirmation, then reports that the asset of a preventive work order can't be found. That ends the work
+ * order and returns to the dashboard, unless the user has moved on: then `onLateSuccess` is called instead.
  */
-export function useMissingAssetReport(): [busy: boolean, report: (row: WorkOrderRow) => Promise<void>] {
-  const [busy, run] = useBusy();
+export function useMissingAssetReport(row: WorkOrderRow, onLateSuccess?: () => void): [busy: boolean, report: () => Promise<void>] {
+  const key = actionKey(row);
+  const { running } = useActionState(key);
   const screen = useNavigation();
-  const report = (row: WorkOrderRow) =>
-    run(async () => {
+  const isMounted = useIsMounted();
+  const report = () =>
+    runAction(key, 'assetMissing', async () => {
       if (!(await confirm(question))) return;
       const answer = await sendReport(row);
       if (!answer.ok) return void alert(answer.error || 'Network Request Failed');
+      updateActionState(key, { staleRow: row });
       cdispatch({ type: 'MissingAssetReload', payload: NewReloadToken() });
-      // Whoever has begun another work order meanwhile stays with it.
-      if (screen.isFocused()) openRoute('Registorcomplaintstatus', { statusid: 'Ppmworkorder' });
+      if (isMounted() && screen.isFocused()) openRoute('Registorcomplaintstatus', { statusid: 'Ppmworkorder' });
+      else onLateSuccess?.();
       void alert('Updated Successfully');
     });
-  return [busy, report];
+  return [running === 'assetMissing', report];
 }

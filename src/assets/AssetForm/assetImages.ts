@@ -7,8 +7,8 @@ const isNew = (picture: object) => !('FilePath' in picture);
 /** Shows the pictures that the register has of an asset, unless another one is on view by then. New ones stay. */
 export async function loadAssetImages(assetId: Id): Promise<void> {
   const answer = await commonSelect<AssetImageRow>('ASSETIMAGE', { p6: assetId });
-  const isCurrentRoute = getState().AssetDetailsSingleData[0]?.AssetIDPK === assetId;
-  if (answer.ok && isCurrentRoute)
+  const isCurrent = getState().AssetDetailsSingleData[0]?.AssetIDPK === assetId;
+  if (answer.ok && isCurrent)
     cdispatch({ type: 'AssetDetailsValue', payload: [...answer.rows, ...getState().AssetDetailsValue.filter(isNew)] });
 }
 

@@ -7,9 +7,11 @@ import type { AssetWorkOrderRow } from '../requests';
 /** The part before the first blank; a time without a date has none. */
 const dateOf = (moment: string | null) => moment?.split(' ').slice(0, -1)[0];
 
+type Props = { rows: readonly AssetWorkOrderRow[] | undefined; failure?: string; onRetry(): void };
+
 /** What was done to an asset, once that is known. */
-export function AssetWorkOrders({ rows }: { rows: readonly AssetWorkOrderRow[] | undefined }) {
-  if (!rows?.length) return <EmptyState inPage loading={!rows} />;
+export function AssetWorkOrders({ rows, failure, onRetry }: Props) {
+  if (!rows?.length) return <EmptyState inPage loading={!rows} failure={failure} onRetry={onRetry} />;
   return rows.map(({ WorkOrderNo, WorkOrderDateTime, ContractName, WoType, StageName, TechRemarks }) => (
     <Card key={WorkOrderNo}>
       <Gridview title="W.O No. " specvalue={WorkOrderNo} />

@@ -1,9 +1,10 @@
 import { assetFeedback } from '@tenant/modules/assets/feedback';
+import { untilIdle } from '@test/badConnection';
 import { openPhone, page, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { openRoute } from '@/shell/navigation';
-import { cdispatch } from '@/shell/store';
+import { goBack, openRoute } from '@/shell/navigation';
+import { cdispatch, getState } from '@/shell/store';
 
 import { SelectedAsset } from '.';
 
@@ -43,8 +44,16 @@ test('feedback that is refused stays as it was typed, and is accepted once', asy
 });
 
 test('a code without an asset shows nothing of the asset before, and asks for no pictures', async () => {
-  await openAsset('no such code');
+  await openAsset('7781300102');
+  await screen.findByText('Asset Primary Details');
+  await untilIdle();
+  act(goBack);
+  tenant.requests.length = 0;
+
+  act(() => cdispatch({ type: 'Scanresult', payload: 'no such code' }));
+  act(() => openRoute('SelectedAsset'));
   expect(await screen.findByText(/^Data Not Available/)).toBeVisible();
   expect(screen.getByLabelText('No data')).toBeVisible();
+  expect([getState().AssetDetailsSingleData, getState().AssetDetailsValue]).toEqual([[], []]);
   expect(tenant.requests.map(({ name }) => name)).toEqual(['ASSETDETAILS']);
 });

@@ -29,7 +29,8 @@ export function SelectedAsset() {
   const { Assetdatas, AssetDetailsSingleData, UserName } = useFields('Assetdatas', 'AssetDetailsSingleData', 'UserName');
   const [tab, setTab] = useState<(typeof tabs)[number]['id']>('asset');
   const [loading, setLoading] = useState(true);
-  const [workOrders, takeWorkOrders] = useRows<AssetWorkOrderRow>();
+  const [workOrders, takeWorkOrders, historyFailure] = useRows<AssetWorkOrderRow>();
+  const [failure, setFailure] = useState<string>();
   const [reporting, setReporting] = useState(false);
 
   const LoadAssetWorkOrders = async (assetId: Id) => {
@@ -38,7 +39,7 @@ export function SelectedAsset() {
   };
 
   const load = async () => {
-    const asset = await loadScannedAsset();
+    const asset = await loadScannedAsset(setFailure);
     setLoading(false);
     if (asset) await Promise.all([loadAssetImages(asset.AssetIDPK), LoadAssetWorkOrders(asset.AssetIDPK)]);
   };
@@ -67,11 +68,11 @@ export function SelectedAsset() {
       <Halves tabs={tabs} chosen={tab} onChoose={setTab} />
       <ScrollPage key={tab} onRefresh={load}>
         {!isKnown ? (
-          <EmptyState inPage loading={loading} />
+          <EmptyState inPage loading={loading} failure={failure} onRetry={load} />
         ) : tab === 'asset' ? (
           Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} />)
         ) : (
-          <AssetWorkOrders rows={workOrders} />
+          <AssetWorkOrders rows={workOrders} failure={historyFailure} onRetry={load} />
         )}
       </ScrollPage>
       {reporting && <AssetFeedbackForm asset={AssetDetailsSingleData[0]} onClose={() => setReporting(false)} />}

@@ -24,8 +24,10 @@ export function Tile({ tile: { address, underway, removable }, label, onOpen, on
         )}
       </Pressable>
       {removable && (
-        <Pressable role="button" accessibilityLabel={`Remove ${label}`} hitSlop={space.part} onPress={onRemove} style={styles.remove}>
-          <Icon name="close" size={18} color={ink.red} />
+        <Pressable role="button" accessibilityLabel={`Remove ${label}`} onPress={onRemove} style={styles.removeTarget}>
+          <View style={styles.remove}>
+            <Icon name="close" size={18} color={ink.red} />
+          </View>
         </Pressable>
       )}
     </View>
@@ -40,10 +42,8 @@ const styles = StyleSheet.create({
   veil: { position: 'absolute', inset: 0, backgroundColor: backdrop, alignItems: 'center', justifyContent: 'center' },
   // Clear of the mark that removes the photo
   below: { justifyContent: 'flex-end', paddingBottom: space.pair },
+  removeTarget: { position: 'absolute', top: -space.pair, right: -space.pair, padding: space.part },
   remove: {
-    position: 'absolute',
-    top: space.pair,
-    right: space.pair,
     width: circle,
     height: circle,
     borderRadius: circle / 2,

@@ -8,7 +8,7 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { isEmail } from '@/shell/isEmail';
 import { goBack, openRoute } from '@/shell/navigation';
 import type { Answer } from '@/shell/service';
-import { space } from '@/shell/theme/look';
+import { space, textTarget } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
@@ -149,7 +149,7 @@ export function Forgotpassword() {
             {step === 2 && <NewPasswordFields typed={typed} onType={(part) => setTyped({ ...typed, ...part })} maxLength={longest} />}
             <View style={styles.remembered}>
               <AppText>Remember password ? Click here to</AppText>
-              <Pressable role="link" hitSlop={space.sheet} onPress={toLogin}>
+              <Pressable role="link" style={textTarget} onPress={toLogin}>
                 <AppText kind="tile" color="blue" style={styles.link}>
                   login page
                 </AppText>

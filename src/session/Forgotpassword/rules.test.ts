@@ -6,5 +6,6 @@ test.each([
   ['short', 'short', 'Password should be minimum of six characters.'],
   ['lantern', 'lanterns', 'Password mismatched.'],
   ['łantern', 'łantern', 'A password cannot have the sign ł'],
+  ['old lantern', 'old lantern', 'A password cannot contain spaces'],
   ['läntern', 'läntern', undefined],
 ])('new password "%s", confirmed "%s": %s', (password, again, fault) => expect(passwordFault(password, again)).toBe(fault));

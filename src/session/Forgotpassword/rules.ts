@@ -1,4 +1,4 @@
-import { firstNonLatin1 } from '@/shell/service/base64';
+import { characterFault } from '../passwordCharacters';
 
 /** What is wrong with a new password, if anything. */
 export function passwordFault(password: string, again: string): string | undefined {
@@ -6,6 +6,5 @@ export function passwordFault(password: string, again: string): string | undefin
   if (again === '') return 'Kindly enter your Confirm password.';
   if (password.length < 6) return 'Password should be minimum of six characters.';
   if (password !== again) return 'Password mismatched.';
-  const sign = firstNonLatin1(password);
-  return sign && `A password cannot have the sign ${sign}`;
+  return characterFault(password);
 }

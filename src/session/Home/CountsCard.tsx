@@ -6,21 +6,22 @@ import { Card } from '@/shell/widgets/Card';
 
 import { overlap } from './Greeting';
 
-export function CountsCard({ open, closed, standby }: { open: number; closed: number; standby: number }) {
+/** `counts` is missing until they have loaded. */
+export function CountsCard({ counts }: { counts?: { open: number; closed: number; standby: number } }) {
   return (
     <View style={styles.place}>
       <Card>
         <View style={styles.columns}>
-          <Count count={open} color="red" title="Open" />
-          <Count count={closed} color="green" title="Close" />
-          <Count count={standby} color="yellow" title="StandBy" />
+          <Count count={counts?.open} color="red" title="Open" />
+          <Count count={counts?.closed} color="green" title="Close" />
+          <Count count={counts?.standby} color="yellow" title="StandBy" />
         </View>
       </Card>
     </View>
   );
 }
 
-function Count({ count, color, title }: { count: number; color: keyof typeof tint; title: string }) {
+function Count({ count = '–', color, title }: { count?: number | string; color: keyof typeof tint; title: string }) {
   return (
     <View accessible accessibilityLabel={`${title}: ${count}`} style={[styles.count, { backgroundColor: tint[color] }]}>
       <AppText kind="figure" color={color}>

@@ -3,10 +3,11 @@ import { activities } from '@tenant/modules/activity';
 import { openPhone, signIn, untilGone, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { assetWorkOrders } from '@/assets/requests';
 import { openWork } from '@/capture/currentWork/work';
 import { readSecret, saveSecret } from '@/platform/secret';
 import { timeLimits } from '@/shell/service/client';
-import { cdispatch } from '@/shell/store';
+import { cdispatch, getState } from '@/shell/store';
 
 const tenant = useTenant();
 const north = () => tenant.organisation();
@@ -40,7 +41,7 @@ test('a slow service lets go of the screen, and its answers still count when the
   await openPhone([{ name: 'home' }]);
   expect(screen.getByText('Downloading your Work Orders !')).toBeVisible();
   await loaded();
-  expect(screen.getByLabelText('Close: 0')).toBeVisible();
+  expect(screen.getByLabelText('Close: –')).toBeVisible();
   await waitFor(() => expect(tiles()).toContain('Facility Auditing Maintenance'));
   await waitFor(() => expect(screen.getByLabelText('Close: 64')).toBeVisible());
   await waitFor(() => expect(tiles()).not.toContain('Facility Auditing Maintenance'));
@@ -107,4 +108,14 @@ test('a logout that the service does not answer removes the user at once and end
 
   tenant.faults.clear();
   await waitFor(() => expect(north().sessions.size).toBe(0));
+});
+
+test('after a restart the stored token serves while no new one comes', async () => {
+  await signIn(tenant, 'ravi');
+  north().tokens.set('77', { name: 'stored', person: north().people[0]! });
+  await AsyncStorage.multiSet(Object.entries({ Tokenid: '77', Tokenname: 'stored' }));
+  tenant.hold('FPU19S3/');
+  await openPhone([{ name: 'home' }]);
+  await waitFor(() => expect(getState().token).toHaveLength(1));
+  expect((await assetWorkOrders(602)).ok).toBe(true);
 });

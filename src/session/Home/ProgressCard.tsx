@@ -6,7 +6,7 @@ import { AppText } from '@/shell/widgets/AppText';
 import { ProgressRing } from '@/shell/widgets/ProgressRing';
 
 /** How much of the user's work is closed. */
-export function ProgressCard({ date, share }: { date: string; share: number }) {
+export function ProgressCard({ date, share }: { date: string; share?: number }) {
   return (
     <View style={styles.card}>
       <View style={styles.text}>
@@ -19,8 +19,8 @@ export function ProgressCard({ date, share }: { date: string; share: number }) {
         </AppText>
       </View>
       <View style={styles.face}>
-        <ProgressRing share={share} size={84.5} label="Work Completed">
-          <AppText kind="strong">{`${Math.round(share * 100)} %`}</AppText>
+        <ProgressRing share={share ?? 0} size={84.5} label="Work Completed">
+          <AppText kind="strong">{share === undefined ? '–' : `${Math.round(share * 100)} %`}</AppText>
           <AppText kind="small" color="quiet" style={styles.caption}>
             {'Work\nCompleted'}
           </AppText>

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import type { ModuleRightsRow } from '@/shell/store/records';
-import { lift, radius, space, surface, tint } from '@/shell/theme/look';
+import { lift, radius, space, surface, textTarget, tint } from '@/shell/theme/look';
 import { moderatescale, responsiveWidth, verticalscale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Icon } from '@/shell/widgets/Icon';
@@ -13,10 +13,14 @@ import { modulesOf, pictureOf, toolsOf } from './moduleRights';
 /** How many tiles of a kind are on view until the user asks for more: two rows. */
 const atFirst = 4;
 
-type Props = { rights: readonly ModuleRightsRow[]; closed: number; total: number; onOpen(menu: ModuleRightsRow['MenuID']): void };
+type Props = {
+  rights: readonly ModuleRightsRow[];
+  counts?: { closed: number; total: number };
+  onOpen(menu: ModuleRightsRow['MenuID']): void;
+};
 
 /** The modules and tools that the user may open. */
-export function Tiles({ rights, closed, total, onOpen }: Props) {
+export function Tiles({ rights, counts, onOpen }: Props) {
   const [expanded, setExpanded] = useState(false);
   const modules = modulesOf(rights);
   const tools = toolsOf(rights);
@@ -30,7 +34,7 @@ export function Tiles({ rights, closed, total, onOpen }: Props) {
           Modules
         </AppText>
         {hasMore && (
-          <Pressable role="button" hitSlop={space.sheet} onPress={() => setExpanded(!expanded)} style={styles.toggle}>
+          <Pressable role="button" onPress={() => setExpanded(!expanded)} style={styles.toggle}>
             <AppText kind="tile" color="blue">
               {expanded ? 'View Less' : 'View More'}
             </AppText>
@@ -43,12 +47,12 @@ export function Tiles({ rights, closed, total, onOpen }: Props) {
           <Tile key={row.AdminTavroRightsIDPK} row={row} onOpen={onOpen}>
             <View style={styles.top}>
               <Picture name={pictureOf(row)} size={34} />
-              {Number(row.MenuID) === 1 && (
+              {Number(row.MenuID) === 1 && counts && (
                 <AppText kind="strong" color="blue">
                   <AppText kind="strong" color="green">
-                    {closed}
+                    {counts.closed}
                   </AppText>
-                  {`/${total}`}
+                  {`/${counts.total}`}
                 </AppText>
               )}
             </View>
@@ -105,7 +109,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.card,
     paddingTop: space.part,
   },
-  toggle: { flexDirection: 'row', alignItems: 'center', gap: space.part },
+  toggle: { ...textTarget, flexDirection: 'row', alignItems: 'center', gap: space.part },
   grid: { width: pageWidth, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.cards },
   tile: {
     // A hair less than half: a phone counts less exactly, and would put the second tile below the first.

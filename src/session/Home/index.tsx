@@ -50,11 +50,11 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
   const { UserName, Modulesdata } = useFields('UserName', 'Modulesdata');
   const [loading, stopLoading] = useBlockingPanel();
   const [date, setDate] = useState(today);
-  const [counts, setCounts] = useState<Partial<TechCountsRow>>({});
+  const [counts, setCounts] = useState<Partial<TechCountsRow>>();
   const countsAsked = useLatestRequest();
   const [running, setRunning] = useState<RunningActivity>();
   const [later, setLater] = useState(false);
-  const progress = progressOf(counts);
+  const progress = progressOf(counts ?? {});
 
   const LoadTechnicianCounts = async () => {
     const isNewest = countsAsked();
@@ -84,6 +84,7 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
 
   const pulledDown = () => {
     void LoadModuleRights();
+    void loadRatingScale();
     void RefreshSessionToken();
     void LoadTechnicianCounts();
     setDate(today());
@@ -113,14 +114,14 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
       <View style={styles.page} {...area}>
         <ScrollView {...scroll} contentContainerStyle={styles.content}>
           <Greeting name={UserName ?? ''} onLoggedOut={onLoggedOut} />
-          <CountsCard {...progress} />
+          <CountsCard counts={counts && progress} />
           {running && later && (
             <Card label={`End ${running.ActivityName}`} onPress={() => setLater(false)}>
               <AppText kind="tile" color="yellow">{`${running.ActivityName} is still running`}</AppText>
             </Card>
           )}
-          <ProgressCard date={date} share={progress.share} />
-          <Tiles rights={Modulesdata} closed={progress.closed} total={progress.total} onOpen={open} />
+          <ProgressCard date={date} share={counts && progress.share} />
+          <Tiles rights={Modulesdata} counts={counts && progress} onOpen={open} />
         </ScrollView>
         {mark}
       </View>

@@ -9,7 +9,8 @@ import { DefaultModuleRights } from './moduleRights';
 
 /** How many stars a customer can give. */
 export async function loadRatingScale(): Promise<void> {
-  const { rows } = readAnswer<{ Ratings?: Id | null }>(await send(await tenantAddress('ratings/'), { method: 'GET' }));
+  const { ok, rows } = readAnswer<{ Ratings?: Id | null }>(await send(await tenantAddress('ratings/'), { method: 'GET' }));
+  if (!ok && getState().StarRating !== '') return;
   const ratings = rows[0]?.Ratings ?? 0;
   cdispatch({ type: 'StarRating', payload: Number(ratings) === 0 ? '1' : ratings });
 }

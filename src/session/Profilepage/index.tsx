@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { readStored } from '@/platform/storage';
 import { alert, noAnswer, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, openRoute } from '@/shell/navigation';
@@ -26,7 +27,7 @@ export function Profilepage() {
   const [busy, run] = useBusy();
 
   const ChangePassword = async () => {
-    const fault = changeFault(typed, await readCopy());
+    const fault = changeFault(typed, await readCopy(), (await readStored('WebUrl')) !== null);
     if (fault) return showToast(fault);
     const answer = await changePassword(typed);
     if (answer.outcome === 'none') return showToast(noAnswer);

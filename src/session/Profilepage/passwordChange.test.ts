@@ -18,3 +18,8 @@ test.each([
 test('without a kept password no change is let through', () => {
   expect(changeFault(good, null)).toBe('Invalid old password');
 });
+
+test("blanks are refused for the app's own login and allowed for a portal", () => {
+  const change = { ...good, next: 'cold water', again: 'cold water' };
+  expect([changeFault(change, 'Demo 1'), changeFault(change, 'Demo 1', true)]).toEqual(['A password cannot contain spaces', undefined]);
+});

@@ -3,22 +3,23 @@ import { readSecret, saveSecret } from '@/platform/secret';
 import { readStored } from '@/platform/storage';
 import { tenantAddress, type Answer } from '@/shell/service';
 import { readAnswer } from '@/shell/service/answers';
-import { firstNonLatin1, toBase64 } from '@/shell/service/base64';
+import { toBase64 } from '@/shell/service/base64';
 import { send } from '@/shell/service/client';
 import { withServiceToken } from '@/shell/service/token';
+
+import { characterFault } from '../passwordCharacters';
 
 export type PasswordChange = { old: string; next: string; again: string };
 
 /** What is wrong with a change, if anything. `copy` is the password with which the user signed in. */
-export function changeFault({ old, next, again }: PasswordChange, copy: string | null): string | undefined {
+export function changeFault({ old, next, again }: PasswordChange, copy: string | null, usesPortal = false): string | undefined {
   if (old === '') return 'Kindly enter your old password';
   if (old !== copy) return 'Invalid old password';
   if (next === '') return 'Kindly enter your new password';
   if (next.length < 6) return 'Password should be minimum of six characters';
   if (again === '') return 'Kindly enter your confirm password';
   if (again !== next) return 'Password mismatched';
-  const sign = firstNonLatin1(next);
-  return sign && `A password cannot have the sign ${sign}`;
+  return characterFault(next, { allowsBlanks: usesPortal });
 }
 
 export const readCopy = (): Promise<string | null> => readSecret('Password');

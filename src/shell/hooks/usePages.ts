@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-import { noAnswer, toastFailure } from '../dialogs';
+import { failureText, toastFailure } from '../dialogs';
 import type { Answer } from '../service';
 import { useWatch } from '../store';
 import { initialPages, nextPage, pagesReducer, type PagedRow, type PageEvent, type Pages } from './pages';
@@ -43,7 +43,7 @@ export function usePages<Row extends PagedRow>({ ask, idColumn, keepsRows, onAns
     if (ticket !== latest.current.ticket || !isMounted()) return;
     latest.current = { ticket, isPending: false };
     update(answer.ok ? { type: 'answered', ticket, rows: answer.rows, idColumn, keepsRows } : { type: 'failed', ticket });
-    if (!answer.ok) setFailed({ page, search, message: answer.error || answer.message || noAnswer, at: Date.now() });
+    if (!answer.ok) setFailed({ page, search, message: failureText(answer), at: Date.now() });
     if (onAnswer) onAnswer(answer, page);
     // Without rows the message is shown in their place.
     else if (!answer.ok && rows.length > 0) toastFailure(answer);

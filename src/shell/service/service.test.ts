@@ -129,6 +129,7 @@ test.each<[string, unknown, object, boolean]>([
   ['an accepted save', save('200'), { outcome: 'accepted', rows: [{ IDPK: 9 }] }, true],
   ['a refused save', save(400), { outcome: 'refused', error: 'Taken', message: 'Saved' }, false],
   ['an empty row among others', accepted([null, { id: 1 }]), { outcome: 'accepted', rows: [{ id: 1 }] }, false],
+  ['an answer behind a byte-order mark', `\uFEFF${JSON.stringify(accepted([{ id: 1 }]))}`, { outcome: 'accepted' }, false],
   ['no code at all', { Output: {} }, { outcome: 'refused', rows: [] }, false],
   ['a page instead of JSON', '<h1>Server Error</h1>', { outcome: 'none', rows: [], error: '' }, false],
   ['an empty list', [], { outcome: 'none' }, false],

@@ -1,5 +1,5 @@
 import { log } from '@/platform/log';
-import { CommonStorageSave, readStored } from '@/platform/storage';
+import { CommonStorageSave, readStored, removeStored } from '@/platform/storage';
 
 import { cdispatch, getState } from '../store';
 import { onLogout } from '../store/logout';
@@ -41,6 +41,20 @@ export function RefreshSessionToken(): Promise<void> {
     });
   creating = running;
   return running;
+}
+
+/** After a restart the stored token serves until a new one arrives. It never replaces a newer one. */
+export async function restoreToken(token: TokenRecord): Promise<void> {
+  const session = await readStored('SessionID');
+  if (getState().token.length > 0) return;
+  created = { at: Date.now(), session };
+  cdispatch({ type: 'token', payload: [token] });
+}
+
+/** At sign-in: the stored token belongs to the previous user. */
+export async function forgetToken(): Promise<void> {
+  await removeStored('Tokenid', 'Tokenname').catch((failure: unknown) => log('Token not removed', failure));
+  cdispatch({ type: 'token', payload: [] });
 }
 
 /** Whether the token in hand can go on serving. A clock that was set back tells nothing about its age. */

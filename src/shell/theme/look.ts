@@ -48,4 +48,15 @@ export const type = StyleSheet.create({
   small: text(11, '600'),
 });
 
+/** The minimum height of anything that can be tapped. */
+const touchHeight = Math.max(44, moderatescale(44));
+
+/** Makes one line of tappable text a full touch target without making its row taller. `hitSlop` does nothing in a browser. */
+export const textTarget = {
+  minHeight: touchHeight,
+  marginVertical: (type.tile.lineHeight - touchHeight) / 2,
+  justifyContent: 'center',
+  zIndex: 1,
+} as const;
+
 export type TextKind = keyof typeof type;

@@ -18,6 +18,7 @@ test('sizes follow the window in which the app started, also after it was turned
   const wide = inWindow(525, 660);
   expect([wide.scale(20), wide.moderatescale(20), wide.moderatescale(20, 1), wide.moderatescale(20, 0)]).toEqual([30, 25, 30, 20]);
   expect(inWindow(360, 640).scale(10)).toBeCloseTo(10.2857, 4);
+  expect(inWindow(640, 360).scale(10)).toBeCloseTo(10.2857, 4);
 });
 
 test.each([

@@ -1,7 +1,10 @@
 import { Dimensions } from 'react-native';
 
-/** Read once: turning the device or resizing the window changes no size. */
-export const { width: windowWidth, height: windowHeight } = Dimensions.get('window');
+const startWindow = Dimensions.get('window');
+
+/** Read once, as an upright window: a browser may start in landscape. Turning or resizing changes no size. */
+export const windowWidth = Math.min(startWindow.width, startWindow.height);
+export const windowHeight = Math.max(startWindow.width, startWindow.height);
 
 /**
  * A size drawn for a window 350 wide, in proportion to this one's width.

@@ -1,11 +1,11 @@
-import { KeyboardAvoidingView, type KeyboardAvoidingViewProps } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { View, type ViewProps } from 'react-native';
+
+import { useKeyboardOverlap } from '@/platform/keyboard';
 
 /**
- * Ends where a phone's keyboard begins. What stands at its foot keeps clear of the phone's lower edge by itself, so
- * that much of it lies under the keyboard. It takes no bottom padding: the keyboard's replaces it.
+ * A view whose content ends above the keyboard. Its own bottom padding is replaced. `KeyboardAvoidingView` is not used
+ * because on Android it leaves its padding behind and misses a keyboard that is already open.
  */
-export function AboveKeyboard(props: KeyboardAvoidingViewProps) {
-  const { bottom } = useSafeAreaInsets();
-  return <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-bottom} {...props} />;
+export function AboveKeyboard({ style, ...view }: ViewProps) {
+  return <View {...view} style={[style, { paddingBottom: useKeyboardOverlap() }]} />;
 }

@@ -34,7 +34,9 @@ export function DateField({ label, value, onChange, onClear, minimum, maximum, t
         icon={{ name: 'calendar-month' }}
         open={open}
         onPress={() => setOpen(true)}
-        after={value && onClear && <IconButton icon={{ name: 'close' }} label={`Clear ${label}`.trim()} onPress={onClear} />}
+        after={
+          (value || field.error) && onClear && <IconButton icon={{ name: 'close' }} label={`Clear ${label}`.trim()} onPress={onClear} />
+        }
       />
       {open && (
         <DateSheet

@@ -57,13 +57,14 @@ export function FilterBottomsheet({ showsheet, callbottomsheet, categories }: Pr
             <Pressable
               role="button"
               accessibilityLabel={`Remove ${title}`}
-              hitSlop={space.card}
               onPress={() => alert(`Close  ${title}`)}
-              style={[styles.badge, styles.remove]}
+              style={styles.removeTarget}
             >
-              <AppText kind="small" color="white">
-                X
-              </AppText>
+              <View style={[styles.badge, styles.remove]}>
+                <AppText kind="small" color="white">
+                  X
+                </AppText>
+              </View>
             </Pressable>
           </View>
         ))}
@@ -114,7 +115,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   badge: { minWidth: badge, height: badge, borderRadius: radius.pill, alignItems: 'center', justifyContent: 'center' },
-  remove: { position: 'absolute', top: 0, right: 0, backgroundColor: ink.red },
+  removeTarget: { position: 'absolute', inset: 0, alignItems: 'flex-end' },
+  remove: { backgroundColor: ink.red },
   count: { backgroundColor: ink.green },
   columns: { flexDirection: 'row', flexShrink: 1, minHeight: moderatescale(260), borderTopWidth: 1, borderTopColor: line.hair },
   categories: { flex: 4, backgroundColor: surface.canvas },

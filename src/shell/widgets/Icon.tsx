@@ -36,3 +36,10 @@ export function Icon({ size = 24, color = ink.blue, ...glyph }: IconProps) {
   if (glyph.font === 'awesome') return <FontAwesome {...drawn} name={glyph.name} />;
   return <MaterialCommunityIcons {...drawn} name={glyph.name} />;
 }
+
+/** The control library's own icons are unnamed images to a screen reader. Their buttons carry the labels. */
+export const paperSettings = {
+  icon: ({ name, size, color }: { name: string; size: number; color?: string }) => (
+    <MaterialCommunityIcons aria-hidden allowFontScaling={false} name={name as Glyphs['community']} size={size} color={color} />
+  ),
+};

@@ -3,12 +3,16 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Portal } from 'react-native-paper';
 
 import { useCover } from '../dialogs/cover';
+import { FieldGroup } from './FieldGroup';
 
 type Layers = {
   newest: string | undefined;
   open(layer: string): () => void;
 };
 const LayersOfPage = createContext<Layers>({ newest: undefined, open: () => () => {} });
+
+/** Inside a layer: whether a newer layer lies over it. */
+export const LayerIsCovered = createContext(false);
 
 /**
  * A page and the sheets and dialogs over it. A screen reader gets the newest of them alone: on a phone it would walk
@@ -70,7 +74,9 @@ function OpenLayer({ label, style, children }: LayerProps) {
       tabIndex={-1}
       style={[styles.layer, style]}
     >
-      {children}
+      <LayerIsCovered value={isCovered}>
+        <FieldGroup>{children}</FieldGroup>
+      </LayerIsCovered>
     </View>
   );
 }

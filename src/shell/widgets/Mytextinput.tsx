@@ -1,4 +1,4 @@
-import { useId, useState, type ReactNode } from 'react';
+import { useId, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 
 import { ColorPalette } from '../theme/ColorPalette';
@@ -6,6 +6,7 @@ import { ink, line, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 import { explainedBy, FieldError } from './FieldError';
+import { useNextField } from './FieldGroup';
 
 export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   title: string;
@@ -37,16 +38,21 @@ export function Mytextinput({
 }: MytextinputProps) {
   const [focused, setFocused] = useState(false);
   const reason = useId();
+  const input = useRef<TextInput>(null);
+  const nextField = useNextField(input, editable);
+  const [hasNext, setHasNext] = useState(false);
   const raised = focused || value !== '';
   const ground = !editable ? surface.off : onTint ? surface.card : surface.canvas;
   return (
     <View>
       <View style={[styles.field, { backgroundColor: ground }]}>
         <TextInput
+          ref={input}
           accessibilityLabel={title.trim()}
           allowFontScaling={false}
-          returnKeyType="default"
-          submitBehavior={multiline ? undefined : 'blurAndSubmit'}
+          returnKeyType={hasNext ? 'next' : 'default'}
+          submitBehavior={multiline ? undefined : hasNext ? 'submit' : 'blurAndSubmit'}
+          onSubmitEditing={multiline ? undefined : () => nextField()?.focus()}
           cursorColor={ink.blue}
           placeholderTextColor={ink.quiet}
           {...explainedBy(reason, error)}
@@ -57,6 +63,7 @@ export function Mytextinput({
           placeholder={raised ? placeholder : undefined}
           onFocus={(event) => {
             setFocused(true);
+            setHasNext(!multiline && !field.onSubmitEditing && nextField() !== undefined);
             onFocus?.(event);
           }}
           onBlur={(event) => {

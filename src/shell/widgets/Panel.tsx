@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { useBackKey } from '../dialogs/backKey';
 import { backdrop, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
+import { AboveKeyboard } from './AboveKeyboard';
 import { AppText } from './AppText';
 import { FadeIn } from './FadeIn';
 import { Layer } from './Layers';
@@ -22,7 +23,7 @@ export function Panel({ title, label = title, children, onBackKey = stay }: Prop
   useBackKey(onBackKey);
   return (
     <Layer label={label} style={styles.backdrop}>
-      <KeyboardAvoidingView behavior="padding" style={styles.middle}>
+      <AboveKeyboard style={styles.middle}>
         <FadeIn style={styles.panel}>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
             {title !== undefined && (
@@ -33,7 +34,7 @@ export function Panel({ title, label = title, children, onBackKey = stay }: Prop
             {children}
           </ScrollView>
         </FadeIn>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </Layer>
   );
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { space } from '../theme/look';
+import { FieldGroup } from './FieldGroup';
 import { usePullToRefresh } from './usePullToRefresh';
 
 type Props = {
@@ -16,7 +17,7 @@ export function ScrollPage({ onRefresh, children }: Props) {
   return (
     <View style={styles.page} {...area}>
       <ScrollView {...scroll} style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        {children}
+        <FieldGroup>{children}</FieldGroup>
       </ScrollView>
       {mark}
     </View>

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { use, useEffect, useState, type ReactNode } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -8,7 +8,7 @@ import { moderatescale, windowHeight } from '../theme/scaling';
 import { AboveKeyboard } from './AboveKeyboard';
 import { AppText } from './AppText';
 import { IconButton } from './IconButton';
-import { Layer } from './Layers';
+import { Layer, LayerIsCovered } from './Layers';
 
 type Props = {
   /** Closes it: the cross, and the back key and a tap beside it unless `onlyByCross`. */
@@ -37,9 +37,7 @@ export function Sheet({ onClose, onlyByCross = false, title, label = title, foot
       <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onlyByCross ? undefined : onClose} />
       <AboveKeyboard pointerEvents="box-none" style={[styles.foot, { paddingTop: top }]}>
         <Animated.View pointerEvents="box-none" style={[styles.slide, { transform: [{ translateY: slide }] }]}>
-          <View style={styles.cross}>
-            <IconButton icon={{ name: 'close' }} label="Close" color={ink.text} onPress={onClose} />
-          </View>
+          <Cross onPress={onClose} />
           <View style={[styles.sheet, !footer && { paddingBottom: bottom + space.sheet }]}>
             {title !== undefined && (
               <AppText kind="title" role="heading" style={styles.title}>
@@ -52,6 +50,15 @@ export function Sheet({ onClose, onlyByCross = false, title, label = title, foot
         </Animated.View>
       </AboveKeyboard>
     </Layer>
+  );
+}
+
+/** Of stacked sheets only the top one shows its cross. */
+function Cross({ onPress }: { onPress(): void }) {
+  return (
+    <View style={[styles.cross, use(LayerIsCovered) && styles.hidden]}>
+      <IconButton icon={{ name: 'close' }} label="Close" color={ink.text} onPress={onPress} />
+    </View>
   );
 }
 
@@ -68,6 +75,7 @@ const styles = StyleSheet.create({
     backgroundColor: surface.card,
     marginVertical: space.part,
   },
+  hidden: { opacity: 0 },
   sheet: {
     flexShrink: 1,
     backgroundColor: surface.card,

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 
+import { textTarget } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 
@@ -18,7 +19,6 @@ export function TextButton({ text, label, color = 'blue', onPress }: Props) {
       role="button"
       accessibilityLabel={label}
       onPress={() => void onPress()}
-      hitSlop={moderatescale(13)}
       style={({ pressed }) => [styles.target, pressed && styles.pressed]}
     >
       <AppText kind="tile" color={color}>
@@ -29,6 +29,6 @@ export function TextButton({ text, label, color = 'blue', onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  target: { minWidth: moderatescale(44), alignItems: 'flex-end' },
+  target: { ...textTarget, minWidth: moderatescale(44), alignItems: 'flex-end' },
   pressed: { opacity: 0.6 },
 });

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
 import { showToast } from '@/shell/dialogs';
-import { useBusy } from '@/shell/hooks/useBusy';
 import { cdispatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
@@ -13,20 +12,18 @@ import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 import { auditors } from './requests';
 import { useCandidates } from './useCandidates';
 
-type Props = { onClose(): void; onAssign(employee: Id | null): Promise<void> };
+type Props = { busy: boolean; onClose(): void; onAssign(employee: Id | null): Promise<void> };
 
 /** Gives an audit to another auditor. */
-export function AuditorDialog({ onClose, onAssign }: Props) {
+export function AuditorDialog({ busy, onClose, onAssign }: Props) {
   const candidates = useCandidates(auditors);
   const [chosen, setChosen] = useState<EmployeeRow>();
-  const [busy, run] = useBusy();
 
-  const assign = () =>
-    run(async () => {
-      cdispatch({ type: 'CCMComplaintReload', payload: '' });
-      if (!chosen) return showToast('No employee selected');
-      await onAssign(chosen.EmployeeIDPK);
-    });
+  const assign = async () => {
+    cdispatch({ type: 'CCMComplaintReload', payload: '' });
+    if (!chosen) return showToast('No employee selected');
+    await onAssign(chosen.EmployeeIDPK);
+  };
 
   return (
     <OverlayScreen

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { alert, toastFailure } from '@/shell/dialogs';
-import { useBusy } from '@/shell/hooks/useBusy';
+import { alert, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
@@ -18,6 +18,7 @@ import { RemarksField } from '@/shell/widgets/RemarksField';
 import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 
 import type { Stage } from '../breakdownStage';
+import { actionKey, actionState, runAction, updateActionState, useActionState } from '../workOrderActions';
 import { NearbyTechnicians } from './NearbyTechnicians';
 import { answerWorkOrder, saveForward, technicians, type TechnicianPosition } from './requests';
 import { useCandidates } from './useCandidates';
@@ -38,17 +39,25 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
   const [remarks, setRemarks] = useState('');
   const [nobodyChosen, setNobodyChosen] = useState(false);
   const [showsMap, setShowsMap] = useState(false);
-  const [busy, run] = useBusy(`forward of ${row.ComplaintIDPK}`);
+  const key = actionKey(row, stage);
+  const busy = useActionState(key).running !== undefined;
+  const isMounted = useIsMounted();
 
   const forward = () =>
-    run(async () => {
+    runAction(key, 'reassign', async () => {
       cdispatch({ type: 'CCMComplaintReload', payload: '' });
       setNobodyChosen(!chosen);
       if (!chosen) return;
-      const told = await answerWorkOrder(row, stage, 'forward', remarks);
-      if (!told.ok) return void alert('Network Request Failed', told.error);
+      if (!actionState(key).forwardAnnounced) {
+        const announced = await answerWorkOrder(row, stage, 'forward', remarks);
+        if (announced.outcome === 'none') return showToast(noAnswer);
+        if (!announced.ok) return void alert('Network Request Failed', announced.error);
+        updateActionState(key, { forwardAnnounced: true });
+      }
       const saved = await saveForward(row, stage, chosen, remarks);
       if (!saved.ok) return toastFailure(saved);
+      updateActionState(key, { forwardAnnounced: false, accepted: false, staleRow: row });
+      if (!isMounted()) showToast(`Workorder ${row.ComplaintNo ?? ''} forwarded`);
       cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
       cdispatch({ type: 'WorkOrderReloaded', payload: saved.rows[0]?.IDPK ?? NewReloadToken() });
       onForwarded();

@@ -51,7 +51,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
   const stage = stageOf(ExecuText);
   const [dialog, setDialog] = useState<'forward' | 'auditor' | 'sla'>();
   const closeDialog = () => setDialog(undefined);
-  const { accepted, working, press, assign, isMounted } = useActions({
+  const { accepted, isStale, working, press, assignToOther, isMounted } = useActions({
     mode,
     stage,
     row,
@@ -69,7 +69,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
     onClose();
   };
 
-  const footer = model.actions.length > 0 && (
+  const footer = model.actions.length > 0 && !isStale && (
     <ActionBar>
       {model.actions.map(({ name, title, kind }) => (
         <Button key={name} title={title} kind={kind} busy={working === name} disabled={working !== undefined} onPress={() => press(name)} />
@@ -126,7 +126,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
           }}
         />
       )}
-      {dialog === 'auditor' && <AuditorDialog onClose={closeDialog} onAssign={assign} />}
+      {dialog === 'auditor' && <AuditorDialog onClose={closeDialog} busy={working !== undefined} onAssign={assignToOther} />}
       {pictures && <PictureViewer {...pictures} onClose={closePictures} />}
     </>
   );

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View, type Insets } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ink, line, radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
@@ -51,9 +51,8 @@ export function PlaceBlock({ distance, details, onPlace, loading }: PlaceProps) 
               key={label}
               role="button"
               accessibilityHint="Shows its pictures"
-              hitSlop={reach[place]}
               onPress={() => onPlace(place)}
-              style={styles.place}
+              style={[styles.place, reach[place]]}
             >
               <ValueLine label={label} value={value} color="blue" />
               {loading === place && <Dots label="Loading the pictures" />}
@@ -85,9 +84,10 @@ export function AssetBlock({ picture, fields }: { picture: string; fields: reado
   );
 }
 
-// Wide enough for a glove, but away from each other: the two can be neighbours.
-const far = moderatescale(22);
-const reach: Record<PlaceKind, Insets> = { building: { top: far, bottom: space.pair }, spot: { top: space.pair, bottom: far } };
+// The two rows can be neighbours, so their touch targets grow away from each other.
+const grown = (top: number, bottom: number) => ({ paddingTop: top, marginTop: -top, paddingBottom: bottom, marginBottom: -bottom });
+const [far, near] = [moderatescale(24), space.pair / 2];
+const reach: Record<PlaceKind, ViewStyle> = { building: grown(far, near), spot: grown(near, far) };
 const markerSide = moderatescale(44);
 const styles = StyleSheet.create({
   band: { flexDirection: 'row', alignItems: 'center', gap: space.part, padding: space.sheet, backgroundColor: tint.red },
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   lines: { flex: 1, gap: space.pair },
-  place: { flexDirection: 'row', alignItems: 'center', gap: space.part },
+  place: { zIndex: 1, flexDirection: 'row', alignItems: 'center', gap: space.part },
   distance: { textAlign: 'center' },
   picture: { borderRadius: radius.card, overflow: 'hidden' },
 });

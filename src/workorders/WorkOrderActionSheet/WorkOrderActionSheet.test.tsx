@@ -1,10 +1,13 @@
+import { isTakenElsewhere } from '@tenant/modules/breakdown/assignment';
 import { reportBreakdowns } from '@tenant/modules/breakdown/data';
 import { plannedOrders, type Plan } from '@tenant/modules/scheduled/data';
+import { dismissMessages, untilIdle } from '@test/badConnection';
 import { openPhone, page, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Linking } from 'react-native';
 
+import { isCurrentRoute } from '@/shell/navigation';
 import { cdispatch, getState } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { Button } from '@/shell/widgets/Button';
@@ -166,4 +169,104 @@ test.each([
   expect(await heading(checklist)).toBeVisible();
   expect(getState().WORKINPROCESSIDPK).toBe('');
   await waitFor(() => expect(tenant.requests).toEqual([]));
+});
+
+describe('an action belongs to its work order, not to the sheet that started it', () => {
+  const breakdown = () => {
+    const [order] = reportBreakdowns(tenant.organisation(), 1015, 30).filter((one) => !isTakenElsewhere(one));
+    return openList({ title: 'Bdmlist', rows: [{ ComplaintIDPK: order!.id, ComplaintNo: 'BDM/1', CCMStageID: 28 }] }, 'Analyse', 'true');
+  };
+  const preventive = () => {
+    const order = planned('preventive').find(({ id, step }) => step === 'open' && id % 17 !== 0);
+    return openList({ title: 'Ppmworkorder', rows: [{ PPMCreationAssetIDPK: order!.id }] }, 'Ppmlist');
+  };
+  const audit = () =>
+    openList({ rows: [{ RMCCMComplaintIDPK: planned('auditing')[0]!.id, RMComplaintNo: 'FA/1', EmployeeIDPK: null }] }, 'FAlist', 'true');
+  const closeDialog = () => fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1)!);
+  const chooseColleague = async () => fireEvent.press(await screen.findByRole('radio', { name: 'MEERA NAIR' }));
+  const forward = async () => {
+    press('Reassign');
+    await chooseColleague();
+    fireEvent.changeText(screen.getByLabelText('Forward Remarks'), 'Her building');
+    press('Forward');
+  };
+  const offered = () =>
+    ['Accept', 'Reassign', 'Start', 'Proceed', 'Asset Not Found ?', 'Assign to me', 'Assign to an auditor'].filter((name) =>
+      screen.queryByRole('button', { name, disabled: false }),
+    );
+
+  test.each([
+    {
+      action: 'accept',
+      open: breakdown,
+      kind: 'EMPACCPT',
+      run: async () => void press('Accept'),
+      message: 'Workorder BDM/1 accepted',
+      offersAfter: ['Start'],
+    },
+    {
+      action: 'forward',
+      open: breakdown,
+      kind: 'EMPACCPT',
+      run: () => forward().then(closeDialog),
+      message: 'Workorder BDM/1 forwarded',
+      offersAfter: [],
+    },
+    {
+      action: 'missing asset',
+      open: preventive,
+      kind: 'MISSINGASSETUP',
+      run: async () => ['Asset Not Found ?', 'Confirm'].forEach(press),
+      message: 'Updated Successfully',
+      offersAfter: [],
+    },
+    {
+      action: 'assign to me',
+      open: audit,
+      kind: 'AUTOSTAFFASSIGNMENTFA',
+      run: async () => void press('Assign to me'),
+      message: 'Workorder FA/1 assigned',
+      offersAfter: [],
+    },
+    {
+      action: 'assign to others',
+      open: audit,
+      kind: 'AUTOSTAFFASSIGNMENTFA',
+      run: async () => {
+        press('Assign to an auditor');
+        await chooseColleague();
+        press('Assign to others');
+        closeDialog();
+      },
+      message: 'Workorder FA/1 assigned',
+      offersAfter: [],
+    },
+  ])('$action blocks the reopened sheet and reports its result without navigating', async ({ open, kind, run, message, offersAfter }) => {
+    await open();
+    const release = tenant.hold(kind);
+    press('Row 1');
+    await run();
+    await waitFor(() => expect(tenant.asked(kind)).toHaveLength(1));
+    press('Close');
+    press('Row 1');
+    expect(offered()).toEqual([]);
+
+    release();
+    await untilIdle();
+    expect(await dismissMessages()).toEqual([message]);
+    expect(offered()).toEqual(offersAfter);
+    expect(isCurrentRoute('BDMList')).toBe(true);
+  });
+
+  test('a forward whose save failed goes on at the save', async () => {
+    await breakdown();
+    tenant.faults.set('FP297S1/', { refuse: 'Try later' });
+    press('Row 1');
+    await forward();
+    await screen.findByText('Try later');
+    tenant.faults.clear();
+    press('Forward');
+    await waitFor(() => expect(getState().CCMComplaintReload).toBe('uploaded'));
+    expect([tenant.asked('EMPACCPT').length, tenant.asked('FP297S1/').length]).toEqual([1, 2]);
+  });
 });

@@ -26,7 +26,7 @@ export function WorkOrderActionSheet({ showsheet, callbottomsheet, title, Analys
   // Asked for with each choice of a row, so that the map is ready when somebody wants to hand the work on.
   const prepare = async () => {
     if (mode === 'houseKeeping' || mode === 'serviceBased') return;
-    placeUser();
+    if (mode === 'preventive') placeUser();
     const answer = await technicianPositions();
     if (answer.ok) setPositions(answer.rows);
   };

@@ -19,5 +19,11 @@ test('a start is one moment in three forms, and owns no stage record yet', () =>
   const written = (...args: Parameters<typeof startFields>) =>
     Object.fromEntries(startFields(...args).map(({ type, payload }) => [type, payload]));
   expect(written('serviceBased', 'analysis', now)).toEqual(start);
-  expect(written('breakdown', 'execution', now)).toEqual({ ...start, BDMTechSign: [], BDMOccuSign: [] });
+  expect(written('breakdown', 'execution', now)).toEqual({
+    ...start,
+    BDMTechSign: [],
+    BDMOccuSign: [],
+    ScannedAssetData: [],
+    WOStatusType: '',
+  });
 });

@@ -41,6 +41,9 @@ export function startFields(mode: Mode, stage: Stage, now: Date): readonly Store
     { type: 'WOStartTimeshow', payload: format(now, `${dayPattern} HH:mm:ss`) },
     { type: 'WORKINPROCESSIDPK', payload: '' },
   ];
-  if (mode !== 'breakdown' || stage === 'analysis') return start;
+  if (mode !== 'breakdown') return start;
+  // An asset scanned for another work order must not be taken for this one's.
+  start.push({ type: 'ScannedAssetData', payload: [] }, { type: 'WOStatusType', payload: '' });
+  if (stage === 'analysis') return start;
   return [...start, { type: 'BDMTechSign', payload: [] }, { type: 'BDMOccuSign', payload: [] }];
 }

@@ -1,7 +1,5 @@
-import { useState } from 'react';
-
 import { readStored } from '@/platform/storage';
-import { alert, noAnswer, toastFailure } from '@/shell/dialogs';
+import { alert, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
@@ -11,6 +9,7 @@ import type { Id, WorkOrderRow } from '@/shell/store/records';
 
 import type { Stage } from '../breakdownStage';
 import { useMissingAssetReport } from '../useMissingAssetReport';
+import { actionKey, runAction, updateActionState, useActionState } from '../workOrderActions';
 import { answerWorkOrder, assignAudit, checkAnalysisStage } from './requests';
 import type { Mode } from './sheetMode';
 import type { ActionName } from './sheetModel';
@@ -26,24 +25,24 @@ type Options = {
   onAssignToOther(): void;
 };
 
-/**
- * What the buttons of the sheet do, one at a time. The user can close the sheet while the service is still asked:
- * what it then answers opens nothing any more.
- */
+/** The handlers of the sheet's buttons. An answer that arrives after the sheet has closed is reported, but opens nothing. */
 export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, onAssignToOther }: Options) {
-  const [busy, run] = useBusy();
-  const [accepting, runAccept] = useBusy(`acceptance of ${row.ComplaintIDPK}`);
-  const [latest, setLatest] = useState<ActionName>();
-  const [accepted, setAccepted] = useState(false);
-  const [, reportMissing] = useMissingAssetReport();
+  const key = actionKey(row, stage);
+  const { running, accepted = false, staleRow } = useActionState(key);
+  const [starting, runStart] = useBusy();
+  const [, reportMissing] = useMissingAssetReport(row, onOutdated);
   const isMounted = useIsMounted();
 
   const accept = async () => {
     const answer = await answerWorkOrder(row, stage, 'accept');
-    const [judged] = answer.rows;
-    if (!answer.ok || !judged) void alert('Network Request Failed', answer.error);
-    else if (sameId(judged.EMPACCPT, 0)) void alert('Workorder', 'This workorder has already assigned to another technician');
-    else setAccepted(true);
+    const [result] = answer.rows;
+    if (answer.outcome === 'none') showToast(noAnswer);
+    else if (!answer.ok || !result) void alert('Network Request Failed', answer.error);
+    else if (sameId(result.EMPACCPT, 0)) void alert('Workorder', 'This workorder has already assigned to another technician');
+    else {
+      updateActionState(key, { accepted: true, forwardAnnounced: false });
+      if (!isMounted()) showToast(`Workorder ${row.ComplaintNo ?? ''} accepted`);
+    }
   };
 
   /** Whether the analysis is still to be done. Where it isn't, the sheet closes and the user is told why. */
@@ -65,8 +64,9 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   };
 
   const start = async () => {
-    startFields(mode, stage, new Date()).forEach(cdispatch);
+    const startedAt = new Date();
     if (mode === 'breakdown' && stage === 'analysis' && !(await mayAnalyse())) return;
+    startFields(mode, stage, startedAt).forEach(cdispatch);
     const { name, params } = firstScreen(mode, stage, row);
     onClose();
     openRoute(name, params);
@@ -74,25 +74,28 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
 
   const assign = async (employee: Id | null) => {
     const answer = await assignAudit(row, employee);
-    if (!answer.ok) toastFailure(answer);
-    else if (isMounted()) openRoute('home');
+    if (!answer.ok) return toastFailure(answer);
+    updateActionState(key, { staleRow: row });
+    if (isMounted()) return openRoute('home');
+    showToast(`Workorder ${row.RMComplaintNo ?? ''} assigned`);
+    onOutdated?.();
   };
 
-  const routines: Record<ActionName, () => Promise<void> | void> = {
-    accept: () => runAccept(accept),
+  const handlers: Record<ActionName, () => unknown> = {
+    accept: () => runAction(key, 'accept', accept),
     reassign: onReassign,
-    start,
-    assetMissing: () => reportMissing(row),
-    assignToMe: async () => assign(await readStored('EmployeeID')),
+    start: () => runStart(start),
+    assetMissing: reportMissing,
+    assignToMe: () => runAction(key, 'assignToMe', async () => assign(await readStored('EmployeeID'))),
     assignToOther: onAssignToOther,
   };
-  const press = (name: ActionName) =>
-    void run(async () => {
-      setLatest(name);
-      await routines[name]();
-    });
 
-  // A sheet that is opened again may find the work order still being accepted.
-  const working = busy ? latest : accepting ? ('accept' as const) : undefined;
-  return { accepted, working, press, assign, isMounted };
+  return {
+    accepted,
+    isStale: staleRow === row,
+    working: starting ? ('start' as const) : running,
+    press: (name: ActionName) => void handlers[name](),
+    assignToOther: (employee: Id | null) => runAction(key, 'assignToOther', () => assign(employee)),
+    isMounted,
+  };
 }

@@ -6,12 +6,12 @@ import type { EmployeeRow } from '@/shell/store/rows/materials';
 
 /** The employees who could take the work order, asked for when the dialog opens and when the user pulls them down. */
 export function useCandidates(ask: () => Promise<Answer<EmployeeRow>>) {
-  const [rows, load] = useRows<EmployeeRow>();
+  const [rows, load, failure] = useRows<EmployeeRow>();
   const onRefresh = async () => {
     const answer = await load(ask());
     if (!answer.ok) toastFailure(answer);
     else if (answer.rows.length === 0) showToast('There is no Employee.');
   };
   useWatch([], () => void onRefresh());
-  return { rows, onRefresh };
+  return { rows, failure, onRefresh };
 }

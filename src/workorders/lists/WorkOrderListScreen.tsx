@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { alert } from '@/shell/dialogs';
@@ -28,13 +29,25 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
   const [opened, setOpened] = useState(false);
   const [searching, setSearching] = useState(false);
   const [sheet, setSheet] = useState(false);
+  const isFocused = useIsFocused();
+  const needsClearing = useRef(false);
+
+  /** Waits while the list is covered: the fields then belong to the work order that is being carried out above it. */
+  const clearLeftovers = () => {
+    if (!isFocused || !needsClearing.current) return;
+    needsClearing.current = false;
+    for (const [type, payload] of Object.entries(clears)) cdispatch({ type, payload } as StoreAction);
+  };
 
   useWatch([reloadOn], () => {
     void RefreshSessionToken();
     void shown.reload(opened);
     setOpened(true);
-    for (const [type, payload] of Object.entries(clears)) cdispatch({ type, payload } as StoreAction);
+    needsClearing.current = true;
+    clearLeftovers();
   });
+  const onFocusChange = useEffectEvent(clearLeftovers);
+  useEffect(() => onFocusChange(), [isFocused]);
 
   const list = lists.find(({ id }) => id === shown.list) as WorkOrderList;
   const { rows: held, asked, search } = shown.pagesOf(list.id);
@@ -86,7 +99,11 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
         />
       )}
       {tabs.length > 1 && (
-        <Tabs tabs={tabs.map((tab) => ({ id: tab.id, title: `${tab.title} (${count(tab)})` }))} chosen={list.id} onChoose={shown.choose} />
+        <Tabs
+          tabs={tabs.map((tab) => ({ id: tab.id, title: shown.loaded[tab.id] ? `${tab.title} (${count(tab)})` : tab.title }))}
+          chosen={list.id}
+          onChoose={shown.choose}
+        />
       )}
       {half && list.halves && held.length > 0 && <Halves tabs={list.halves} chosen={half.id} onChoose={shown.chooseHalf} />}
       {searching && (
@@ -122,6 +139,8 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
           loadingMore={asked !== undefined && asked.page > 1}
           onEnd={() => shown.loadNext(rows.length)}
           onRefresh={shown.refresh}
+          failure={held.length === 0 ? shown.failures[list.id] : undefined}
+          onRetry={shown.refresh}
         />
       )}
       <WorkOrderActionSheet

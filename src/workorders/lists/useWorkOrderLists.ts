@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-import { showToast, toastFailure } from '@/shell/dialogs';
+import { failureText, showToast, toastFailure } from '@/shell/dialogs';
 import { nextPage, initialPages, pagesReducer, type PageEvent, type Pages } from '@/shell/hooks/pages';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { cdispatch, getState } from '@/shell/store';
@@ -24,6 +24,10 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     half: undefined as string | undefined,
     text: '',
     pages: {} as Record<string, Pages<WorkOrderRow>>,
+    /** By list: why its last request failed. */
+    failures: {} as Record<string, string | undefined>,
+    /** By list: whether it has ever been answered. */
+    loaded: {} as Record<string, boolean>,
   }));
   // The newest state, for answers that come after later renders.
   const newest = useRef(view);
@@ -42,36 +46,40 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     change({ pages: { ...newest.current.pages, [id]: after } });
     return true;
   };
-  /** What a search finds may all be in the other half. */
-  const showFound = ({ halves = [] }: WorkOrderList, rows: readonly WorkOrderRow[]) => {
-    const onView = halves.find(({ id }) => id === newest.current.half);
-    const other = halves.find(({ holds }) => rows.some(holds));
-    if (onView && other && !rows.some(onView.holds)) change({ half: other.id });
-  };
+  const setFailure = (id: string, failure: string | undefined) => change({ failures: { ...newest.current.failures, [id]: failure } });
 
   const load = async (list: WorkOrderList, { page = 1, search = '', quiet = false }: Wanted = {}) => {
     const { id, keepsRows, emptyMessage } = list;
     const ticket = (lastTicket.current += 1);
     turn(id, { type: 'asked', ticket, page, search });
     const answer = await selectWorkOrders(definition, list, search, page);
-    const { ok, rows, outcome } = answer;
-    const counts = turn(id, ok ? { type: 'answered', ticket, rows, idColumn, keepsRows } : { type: 'failed', ticket });
-    if (counts && ok && search !== '') showFound(list, rows);
-    if (counts && !quiet && !ok) toastFailure(answer);
-    if (counts && !quiet && ok && rows.length === 0 && page === 1 && emptyMessage) showToast(emptyMessage);
-    return outcome;
+    const { ok, rows } = answer;
+    if (!turn(id, ok ? { type: 'answered', ticket, rows, idColumn, keepsRows } : { type: 'failed', ticket })) return answer;
+    setFailure(id, ok ? undefined : failureText(answer));
+    if (ok) change({ loaded: { ...newest.current.loaded, [id]: true } });
+    // Without rows the message is shown in their place.
+    const showsFailure = id === newest.current.list && newest.current.pages[id]?.rows.length === 0;
+    if (!quiet && !ok && !showsFailure) toastFailure(answer);
+    if (!quiet && ok && rows.length === 0 && page === 1 && emptyMessage) showToast(emptyMessage);
+    return answer;
   };
 
-  /** Loads the lists of the day on view from their first pages, one after the other; without a connection the rest is left. */
-  const loadAll = async (quiet: boolean) => {
-    const { day } = find(newest.current.list);
-    const wanted = loadOrder.map(find).filter((list) => list.day === day);
-    for (const list of wanted) {
-      const { list: onView, text } = newest.current;
-      if ((await load(list, { search: list.id === onView ? text : '', quiet })) === 'none') break;
+  /** Loads first pages one after the other. Without a connection the remaining lists fail without being requested. */
+  const loadInOrder = async (wanted: readonly WorkOrderList[], quiet: boolean) => {
+    for (const [index, list] of wanted.entries()) {
+      const { list: current, text } = newest.current;
+      const answer = await load(list, { search: list.id === current ? text : '', quiet });
+      if (answer.outcome !== 'none') continue;
+      for (const { id } of wanted.slice(index + 1)) {
+        turn(id, { type: 'failed', ticket: 0 });
+        setFailure(id, failureText(answer));
+      }
+      return;
     }
-    for (const { id } of wanted) turn(id, { type: 'failed', ticket: 0 });
   };
+
+  const listsOfDay = () => loadOrder.map(find).filter(({ day }) => day === find(newest.current.list).day);
+  const loadAll = (quiet: boolean) => loadInOrder(listsOfDay(), quiet);
 
   return {
     ...view,
@@ -96,7 +104,8 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
       change({ text });
       void load(find(view.list), { search: text });
     },
-    refresh: () => load(find(view.list), { search: view.text }),
+    /** Loads the current list again, and every other one that failed. */
+    refresh: () => loadInOrder([find(view.list), ...listsOfDay().filter(({ id }) => id !== view.list && view.failures[id])], false),
     /** `inSight` is how many rows the user scrolled through. */
     loadNext: (inSight: number) => {
       const pages = newest.current.pages[view.list] ?? initialPages;

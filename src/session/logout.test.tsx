@@ -1,0 +1,84 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { dismissMessages, untilIdle } from '@test/badConnection';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { readSecret, saveSecret } from '@/platform/secret';
+import { pressBackKey } from '@/shell/dialogs/backKey';
+import { isCurrentRoute, openRoute } from '@/shell/navigation';
+import { cdispatch, getState } from '@/shell/store';
+
+const tenant = useTenant();
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+async function startBreak() {
+  act(() => openRoute('Activity'));
+  fireEvent.press(await screen.findByRole('switch', { name: 'Lunch Break' }));
+  await press('Start');
+}
+
+async function changePassword() {
+  act(() => openRoute('Profilepage'));
+  await press('Change Password');
+  type('Enter old password', 'demo');
+  type('Enter new password', 'chiller');
+  type('Confirm new password', 'chiller');
+  await press('Submit');
+}
+
+function loadAsset() {
+  act(() => cdispatch({ type: 'Scanresult', payload: '7781300102' }));
+  act(() => openRoute('SelectedAsset'));
+}
+
+beforeEach(() => AsyncStorage.clear());
+
+test.each([
+  {
+    what: 'a password change',
+    request: 'FPU22S3/',
+    start: changePassword,
+    leftBehind: async () => (await readSecret('Password')) !== 'demo',
+  },
+  {
+    what: 'the start of a break',
+    request: 'FP251S1/',
+    start: startBreak,
+    leftBehind: async () => {
+      // Its button must not stay busy either.
+      act(() => openRoute('Activity'));
+      await screen.findByRole('button', { name: 'Start' });
+      return getState().StartActivityData.length > 0;
+    },
+  },
+  {
+    what: 'a scanned asset',
+    request: 'ASSETDETAILS',
+    start: loadAsset,
+    leftBehind: () => getState().Scanresult !== '' || getState().Assetdatas.length > 0,
+  },
+])('the late answer to $what does not reach the next user', async ({ request, start, leftBehind }) => {
+  await signIn(tenant, 'ravi');
+  await saveSecret('Password', 'demo');
+  await openPhone([{ name: 'home' }]);
+  await untilIdle();
+  const release = tenant.hold(request);
+  await start();
+  await waitFor(() => expect(tenant.asked(request)).toHaveLength(1));
+  act(() => void pressBackKey());
+
+  await press('Log out');
+  await press('Yes');
+  await press('OK');
+  type('User Name', 'meera');
+  type('Password', 'demo');
+  await press('Login');
+  await screen.findByText('   MEERA NAIR');
+  await dismissMessages();
+
+  release();
+  await untilIdle();
+  expect(await dismissMessages()).toEqual([]);
+  expect(isCurrentRoute('home')).toBe(true);
+  expect(await leftBehind()).toBe(false);
+});

@@ -1,0 +1,41 @@
+import { onLogout } from '@/shell/store/logout';
+import { observable } from '@/shell/store/observable';
+import type { WorkOrderRow } from '@/shell/store/records';
+
+import type { Stage } from './breakdownStage';
+import type { ActionName } from './WorkOrderActionSheet/sheetModel';
+
+type ActionState = {
+  /** The action whose request is in flight. */
+  running?: ActionName;
+  accepted?: boolean;
+  /** The first request of a forward was accepted, so a retry sends only the second. */
+  forwardAnnounced?: boolean;
+  /** A list row that an action has made out of date. It offers no actions until the list has reloaded. */
+  staleRow?: WorkOrderRow;
+};
+
+/** By work order rather than by sheet, so that closing and reopening a sheet loses neither a busy state nor a result. */
+const states = observable<Readonly<Record<string, ActionState>>>({});
+onLogout(() => states.set({}));
+
+export const actionKey = (row: WorkOrderRow, stage?: Stage): string =>
+  [row.PPMCreationAssetIDPK, row.RMCCMComplaintIDPK, row.ComplaintIDPK, row.ComplaintIDPK && stage].join();
+
+export const actionState = (key: string): ActionState => states.get()[key] ?? {};
+
+export const useActionState = (key: string): ActionState => states.useValue()[key] ?? {};
+
+export const updateActionState = (key: string, change: ActionState): void =>
+  states.set({ ...states.get(), [key]: { ...actionState(key), ...change } });
+
+/** Runs one action at a time for each work order. */
+export async function runAction(key: string, name: ActionName, action: () => Promise<unknown>): Promise<void> {
+  if (actionState(key).running) return;
+  updateActionState(key, { running: name });
+  try {
+    await action();
+  } finally {
+    updateActionState(key, { running: undefined });
+  }
+}
