@@ -1,5 +1,9 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
 import { Employeelist } from './Employeelist';
+import { Materiallist } from './Materiallist';
+import { MaterialRequest } from './MaterialRequest';
+import { Newmaterial } from './Newmaterial';
+import { ShowMaterials } from './ShowMaterials';
 
-export const screens: ModuleScreens = { Employeelist };
+export const screens: ModuleScreens = { Employeelist, Materiallist, MaterialRequest, Newmaterial, ShowMaterials };

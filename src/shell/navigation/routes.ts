@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 
 import type { Id, WorkOrderRow } from '../store/records';
+import type { MaterialRequestItem } from '../store/rows/materials';
 
 /** What a scan is for. `nav` "bdm": Back returns to the analysis instead of one screen back. */
 export type ScannerParams = {
@@ -66,7 +67,7 @@ export type Routes = {
   ShowMaterials: undefined;
   Newmaterial: undefined;
   Materiallist: undefined;
-  MaterialRequest: { SelectedMat: readonly unknown[] };
+  MaterialRequest: { SelectedMat: readonly MaterialRequestItem[] };
   Scanner: ScannerParams;
   AssetHistory: undefined;
   ArrivedatSite: undefined;

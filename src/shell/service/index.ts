@@ -15,7 +15,11 @@ async function storedKeys(): Promise<Keys> {
   return { group, user };
 }
 
-export type SelectPath = 'TavroCommonSelect_API/' | 'TavroCommonSelectFacilityAuditing_API/' | 'TavroCommonSelectHouseKeeping_API/';
+export type SelectPath =
+  | 'TavroCommonSelect_API/'
+  | 'TavroCommonSelect_API'
+  | 'TavroCommonSelectFacilityAuditing_API/'
+  | 'TavroCommonSelectHouseKeeping_API/';
 type SelectOptions = Paging & { path?: SelectPath; keys?: { group?: Value; user?: Value } };
 
 /** Asks a named query. `keys` replaces the stored user group and user, for the few queries that want others there. */

@@ -1,0 +1,125 @@
+import { format } from 'date-fns/format';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { readStored } from '@/platform/storage';
+import { alert, showToast } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { PickField } from '@/shell/lookups/PickField';
+import { goBack, useParams } from '@/shell/navigation';
+import { formatDateTime } from '@/shell/service/dates';
+import { useWatch } from '@/shell/store';
+import { hasValue, sameId } from '@/shell/store/compare';
+import { ink } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { Icon } from '@/shell/widgets/Icon';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
+import { Panel } from '@/shell/widgets/Panel';
+import { PickSheet } from '@/shell/widgets/PickSheet';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { currentOrder } from '../materialModule';
+import type { Choices } from './records';
+import { requestAction, saveMaterialRequest, useUnfinishedRequest } from './saveRequest';
+import { requestLookups, useRequestLookups } from './useRequestLookups';
+
+/** Turns the materials collected on the materials screen into one request of the work order. */
+export function MaterialRequest() {
+  const { SelectedMat } = useParams('MaterialRequest');
+  const [order] = useState(currentOrder);
+  const [openedAt] = useState(() => new Date());
+  const [requester, setRequester] = useState<string | null>(null);
+  const [picked, setPicked] = useState<Partial<Choices>>({});
+  const [openLookup, setOpenLookup] = useState<(typeof requestLookups)[number]>();
+  const [result, setResult] = useState<string>();
+  const { options, loading, failure, load } = useRequestLookups();
+  const [busy, run] = useBusy(requestAction(order));
+  const isMounted = useIsMounted();
+  // Once the header is saved, its choices stand.
+  const savedChoices = useUnfinishedRequest(order)?.choices;
+  const choices =
+    savedChoices ?? (Object.fromEntries(requestLookups.map(({ field }) => [field, picked[field] ?? options[field]?.[0]?.id])) as Choices);
+
+  useWatch([], async () => setRequester(await readStored('Username')));
+
+  const showResult = (needsApproval: boolean) => {
+    const text = needsApproval ? 'Material Saved Successfully.' : 'Material Requested Successfully.';
+    if (isMounted()) setResult(text);
+    else void alert(text, '', 'ok');
+  };
+
+  const ValidateMaterialRequest = () => {
+    const lacking = requestLookups.find(({ field }) => !hasValue(choices[field]));
+    if (lacking) return showToast(lacking.missing);
+    void run(() => saveMaterialRequest({ order, choices, items: SelectedMat, time: formatDateTime(openedAt) }, showResult));
+  };
+
+  return (
+    <Screen
+      title="Material Request"
+      footer={
+        <ActionBar>
+          <Button title="Material Request" busy={busy} onPress={ValidateMaterialRequest} />
+        </ActionBar>
+      }
+    >
+      <Card apart>
+        <AppText kind="title">Material Request Form</AppText>
+        <View>
+          <Gridview title="Date" specvalue={format(openedAt, 'yyyy-M-d')} />
+          <Gridview title="Contract" specvalue={order.row.ContractName} lines={2} />
+          <Gridview title="Location" specvalue={order.row.LocalityName} lines={2} />
+          <Gridview title="Division" specvalue={order.row.DivisionName} lines={2} />
+          <Gridview title="Request By" specvalue={requester} lines={2} />
+        </View>
+      </Card>
+      <Card apart>
+        {failure !== undefined && <LoadFailure message={failure} onRetry={load} />}
+        {requestLookups.map((lookup) => (
+          <PickField
+            key={lookup.field}
+            label={lookup.label}
+            placeholder={lookup.placeholder}
+            value={options[lookup.field]?.find(({ id }) => sameId(id, choices[lookup.field]))?.name}
+            open={lookup === openLookup}
+            disabled={busy || savedChoices !== undefined}
+            onPress={() => setOpenLookup(lookup)}
+          />
+        ))}
+      </Card>
+      {openLookup && (
+        <PickSheet
+          title={openLookup.placeholder}
+          rows={options[openLookup.field] ?? []}
+          idOf={({ id }) => id}
+          nameOf={({ name }) => name}
+          chosen={String(choices[openLookup.field] ?? '')}
+          {...(!options[openLookup.field] && { loading, failure, onRetry: load })}
+          onChoose={({ id }) => {
+            setPicked({ ...picked, [openLookup.field]: id });
+            setOpenLookup(undefined);
+          }}
+          onClose={() => setOpenLookup(undefined)}
+        />
+      )}
+      {result !== undefined && (
+        <Panel label={result} onBackKey={goBack}>
+          <View style={styles.result}>
+            <Icon name="check-circle-outline" size={56} color={ink.green} />
+          </View>
+          <AppText kind="title" role="heading" style={styles.text}>
+            {result}
+          </AppText>
+          <Button title="ok" onPress={goBack} />
+        </Panel>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ result: { alignItems: 'center' }, text: { textAlign: 'center' } });

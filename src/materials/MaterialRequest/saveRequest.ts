@@ -1,0 +1,140 @@
+import { pendingSaves } from '@/capture/currentWork/work';
+import { readStored } from '@/platform/storage';
+import { alert, noAnswer } from '@/shell/dialogs';
+import { post, type Answer } from '@/shell/service';
+import { cdispatch } from '@/shell/store';
+import { sameId } from '@/shell/store/compare';
+import { onLogout } from '@/shell/store/logout';
+import { observable } from '@/shell/store/observable';
+import type { Id } from '@/shell/store/records';
+import { NewReloadToken } from '@/shell/store/reloadToken';
+import { resetFields } from '@/shell/store/resetFields';
+import type { MaterialRequestItem } from '@/shell/store/rows/materials';
+import { loadMaterialRequests } from '@/steps/materials/loadMaterialRequests';
+import { runSteps, toastStepFailure, type Step } from '@/steps/upload/runSteps';
+
+import { isCurrentOrder, type MaterialOrder } from '../materialModule';
+import { CheckRequestApproval, FinishMaterialRequest, LinkMaterialRequest } from '../requests';
+import { MaterialRequestLineRecord, MaterialRequestRecord, type Author, type Choices } from './records';
+
+/** A request whose header is saved. It outlives the screens, so that a retry never makes a second header. */
+type Unfinished = {
+  requestId: Id;
+  choices: Choices;
+  items: readonly MaterialRequestItem[];
+  /** The lines are stored, or may be. */
+  hasSentLines: boolean;
+  finishedSteps: Set<string>;
+};
+
+const unfinished = observable<Readonly<Record<string, Unfinished | undefined>>>({});
+onLogout(() => unfinished.set({}));
+
+const remember = ({ name }: MaterialOrder, request: Unfinished | undefined) => unfinished.set({ ...unfinished.get(), [name]: request });
+
+export const useUnfinishedRequest = ({ name }: MaterialOrder): Unfinished | undefined => unfinished.useValue()[name];
+
+/** The materials of an unfinished request that can no longer be changed. */
+export function sentItems({ name }: MaterialOrder): readonly MaterialRequestItem[] {
+  const request = unfinished.get()[name];
+  return request?.hasSentLines ? request.items : [];
+}
+
+/** The name under which the screens share their busy state. */
+export const requestAction = ({ name }: MaterialOrder): string => `material request ${name}`;
+
+async function SaveMaterialRequestHeader(order: MaterialOrder, choices: Choices, author: Author): Promise<Unfinished | undefined> {
+  const answer = await post<{ IDPK?: Id }>('FP355S1/', { data: [MaterialRequestRecord(order, choices, author)] });
+  if (answer.ok) return { requestId: answer.rows[0]?.IDPK ?? 0, choices, items: [], hasSentLines: false, finishedSteps: new Set() };
+  // No list shows a header without lines, so only the user can decide to send it again.
+  if (answer.outcome === 'none') void alert(noAnswer, 'An empty request may have been saved. The materials are not requested yet.');
+  else toastStepFailure(answer);
+  return undefined;
+}
+
+/** The work order lists a request's materials once its lines are stored and it is linked. */
+async function findRequest(order: MaterialOrder, requestId: Id) {
+  const listed = await loadMaterialRequests(order.key, order.module.code);
+  return { listed, isFound: listed.rows.some(({ MaterialRequestIDPK }) => sameId(MaterialRequestIDPK, requestId)) };
+}
+
+function linesAndLink(order: MaterialOrder, request: Unfinished, items: readonly MaterialRequestItem[], author: Author): Step[] {
+  const { requestId, finishedSteps } = request;
+
+  const link = async () => {
+    const linked = await LinkMaterialRequest(order, requestId);
+    return linked.ok || (await findRequest(order, requestId)).isFound ? undefined : linked;
+  };
+
+  const SaveMaterialRequestLines = async () => {
+    if (request.hasSentLines) {
+      // The last try got no answer. Linking the request makes its lines visible, if they were stored.
+      const failure = await link();
+      if (failure) return failure;
+      const { listed, isFound } = await findRequest(order, requestId);
+      if (isFound) return void finishedSteps.add('link');
+      if (!listed.ok) return listed;
+    }
+    const answer = await post('FP356S1/', { data: items.map((item) => MaterialRequestLineRecord(item, requestId, author)) });
+    remember(order, { ...request, items, hasSentLines: answer.outcome !== 'refused' });
+    return answer;
+  };
+
+  return [
+    { name: 'lines', run: SaveMaterialRequestLines },
+    { name: 'link', run: link },
+  ];
+}
+
+/** A failure is retried before the upload. The answer has no defined meaning, so a second refusal must not block that upload. */
+function finishStep(order: MaterialOrder): () => Promise<Answer<unknown>> {
+  let tries = 0;
+  return async () => {
+    const answer = await FinishMaterialRequest(order);
+    tries += 1;
+    return answer.outcome === 'refused' && tries > 1 ? { ...answer, ok: true, outcome: 'accepted' } : answer;
+  };
+}
+
+type Input = { order: MaterialOrder; choices: Choices; items: readonly MaterialRequestItem[]; time: string };
+
+/**
+ * Saves a request: header, lines, link, approval, finish. After a failure the next call goes on at the step that failed.
+ * `onSaved` is called before the last step.
+ */
+export async function saveMaterialRequest({ order, choices, items, time }: Input, onSaved: (needsApproval: boolean) => void) {
+  const pending = pendingSaves();
+  const [user, employee] = await Promise.all([readStored('UserID'), readStored('EmployeeID')]);
+  const author = { user, employee, time };
+  const request = unfinished.get()[order.name] ?? (await SaveMaterialRequestHeader(order, choices, author));
+  if (!request) return;
+  remember(order, request);
+
+  const approve = async () => {
+    const answer = await CheckRequestApproval(request.requestId);
+    if (!answer.ok) return answer;
+    const needsApproval = !sameId(answer.rows[0]?.MRApproval, 1);
+    if (!needsApproval && isCurrentOrder(order)) {
+      cdispatch({ type: 'materialissueenable', payload: false });
+      cdispatch({ type: 'MaterialrequestedID', payload: request.requestId });
+    }
+    return void onSaved(needsApproval);
+  };
+  const result = await runSteps(
+    [...linesAndLink(order, request, items, author), { name: 'approval', run: approve }],
+    request.finishedSteps,
+  );
+
+  if (result.ok) {
+    await pending.save(`material request ${request.requestId}`, finishStep(order));
+    remember(order, undefined);
+  } else toastStepFailure(result);
+  if (!isCurrentOrder(order)) return;
+  if (result.ok) {
+    resetFields(['AddingMaterial', 'SelectedArray', 'SelectedArray1', 'SelectedArray2']);
+    cdispatch({ type: 'MaterialRequestReloaded', payload: NewReloadToken() });
+    // The user may have left the materials screen already: then the analysis screen must count again.
+    cdispatch({ type: 'MaterialReload', payload: NewReloadToken() });
+  }
+  cdispatch({ type: 'matrequested', payload: true });
+}

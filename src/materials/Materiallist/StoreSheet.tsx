@@ -1,0 +1,34 @@
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
+
+import type { MaterialStockRow } from '@/shell/store/rows/materials';
+import { line, space, surface } from '@/shell/theme/look';
+import { Sheet } from '@/shell/widgets/Sheet';
+import { ValueLine } from '@/shell/widgets/ValueLine';
+
+type Props = { rows: readonly MaterialStockRow[]; onChoose(row: MaterialStockRow): void; onClose(): void };
+
+/** The locations in which a material lies, with the stock of each. */
+export const StoreSheet = ({ rows, onChoose, onClose }: Props) => (
+  <Sheet title="Store Location :" onClose={onClose}>
+    <ScrollView style={styles.list}>
+      {rows.map((row, index) => (
+        <Pressable
+          key={index}
+          role="button"
+          accessibilityLabel={`${row.StorageLocation ?? ''}, stock ${row.CurrentStock ?? 0}`}
+          onPress={() => onChoose(row)}
+          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        >
+          <ValueLine label="StorageLocation : " value={row.StorageLocation} />
+          <ValueLine label="Stock : " value={row.CurrentStock} />
+        </Pressable>
+      ))}
+    </ScrollView>
+  </Sheet>
+);
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0, flexShrink: 1 },
+  row: { gap: space.pair, paddingVertical: space.card, paddingHorizontal: space.sheet, borderBottomWidth: 1, borderBottomColor: line.hair },
+  pressed: { backgroundColor: surface.canvas },
+});

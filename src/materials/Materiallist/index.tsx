@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+
+import { wait } from '@/platform/wait';
+import { confirm, showToast, toastFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { usePages } from '@/shell/hooks/usePages';
+import { goBack, openRoute } from '@/shell/navigation';
+import { cdispatch, getState, useWatch } from '@/shell/store';
+import type { MaterialStockRow } from '@/shell/store/rows/materials';
+import { space, surface } from '@/shell/theme/look';
+import { CheckRow } from '@/shell/widgets/ChoiceRow';
+import { PagedList } from '@/shell/widgets/PagedList';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { LoadMaterialStock, LoadStoreStock, type StockKind } from '../requests';
+import { SearchStrip } from '../SearchStrip';
+import { WaitPanel } from '../WaitPanel';
+import { StockCard } from './StockCard';
+import { StoreSheet } from './StoreSheet';
+
+const filters = [
+  ['ALLSTOCK', 'All'],
+  ['WITHSTOCK', 'Available'],
+  ['WITHOUTSTOCK', 'Not-Available'],
+] as const;
+
+/** From choosing a store location to the confirmation, in milliseconds. */
+const confirmDelay = 2000;
+
+const useStockList = (kind: StockKind) =>
+  usePages<MaterialStockRow>({
+    ask: (page, search) => LoadMaterialStock(getState().SelectedCCmComplaint[0], kind, page, search),
+    idColumn: 'MaterialIDPK',
+    keepsRows: true,
+    loadsOnMount: false,
+    onAnswer: (answer) => {
+      if (answer.outcome === 'none') toastFailure(answer);
+      else if (!answer.ok) showToast('Something went wrong try again later');
+      else if (answer.rows.length === 0) showToast('No more data to display');
+    },
+  });
+
+/** The stock catalogue. The picked material goes back to the materials screen in `SelectedMaterial`. */
+export function Materiallist() {
+  const lists = { ALLSTOCK: useStockList('ALLSTOCK'), WITHSTOCK: useStockList('WITHSTOCK'), WITHOUTSTOCK: useStockList('WITHOUTSTOCK') };
+  const [filter, setFilter] = useState<StockKind>('ALLSTOCK');
+  const [search, setSearch] = useState('');
+  const [locations, setLocations] = useState<readonly MaterialStockRow[]>();
+  const [isWaiting, run] = useBusy();
+  const isMounted = useIsMounted();
+  const shown = lists[filter];
+
+  useWatch([], async () => {
+    for (const [kind] of filters) if (isMounted()) await lists[kind].reload();
+  });
+
+  const searchFor = (text: string) => {
+    setSearch(text);
+    shown.setSearch(text);
+  };
+
+  const ConfirmMaterialPick = async (row: MaterialStockRow) => {
+    if (!(await confirm({ title: 'Selected Material', text: 'Do you want to Add this material.', yes: 'Yes', no: 'No' }))) return;
+    cdispatch({ type: 'SelectedMaterial', payload: [row] });
+    openRoute('Newmaterial');
+  };
+
+  const pick = (row: MaterialStockRow) =>
+    run(async () => {
+      Keyboard.dismiss();
+      const answer = await LoadStoreStock(row);
+      if (!isMounted()) return;
+      if (answer.outcome === 'none') toastFailure(answer);
+      else if (answer.rows.length > 0) setLocations(answer.rows);
+      else void ConfirmMaterialPick(row);
+    });
+
+  const pickLocation = (row: MaterialStockRow) =>
+    run(async () => {
+      setLocations(undefined);
+      await wait(confirmDelay);
+      if (isMounted()) void ConfirmMaterialPick(row);
+    });
+
+  return (
+    <Screen title="Material List" scrolls={false} onBack={() => openRoute('Newmaterial')} onBackKey={goBack}>
+      <SearchStrip placeholder="Search by Material Name" value={search} onSearch={searchFor} />
+      <View style={styles.fill}>
+        <View aria-hidden={isWaiting} style={styles.fill}>
+          {lists.ALLSTOCK.rows.length > 0 && (
+            <View style={styles.filters}>
+              {filters.map(([kind, label]) => (
+                <CheckRow key={kind} label={label} value={kind === filter} onChange={() => setFilter(kind)} />
+              ))}
+            </View>
+          )}
+          {!shown.list.loading && (
+            <PagedList
+              key={filter}
+              label="Materials"
+              {...shown.list}
+              keyOf={({ MaterialIDPK }) => String(MaterialIDPK)}
+              renderRow={(row) => <StockCard row={row} onPress={() => void pick(row)} />}
+            />
+          )}
+          {shown.list.loading && (
+            <View style={styles.fill}>
+              <WaitPanel />
+            </View>
+          )}
+        </View>
+        {isWaiting && <WaitPanel />}
+      </View>
+      {locations && <StoreSheet rows={locations} onChoose={(row) => void pickLocation(row)} onClose={() => setLocations(undefined)} />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  filters: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: space.dialog, backgroundColor: surface.card },
+});

@@ -1,0 +1,105 @@
+import { useLayoutEffect, useState } from 'react';
+
+import { alert, confirm, failureText, showToast } from '@/shell/dialogs';
+import { useBlockingPanel } from '@/shell/hooks/useBlockingPanel';
+import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
+import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { NewReloadToken } from '@/shell/store/reloadToken';
+import { resetFields } from '@/shell/store/resetFields';
+import type { MaterialRequestItem, MaterialTableRow } from '@/shell/store/rows/materials';
+import { loadMaterialRequests } from '@/steps/materials/loadMaterialRequests';
+
+import type { MaterialOrder } from '../materialModule';
+import { sentItems } from '../MaterialRequest/saveRequest';
+import { itemOf, storeAddedMaterials, storeRequestedMaterials } from './materialRows';
+
+const tables = ['SelectedArray', 'SelectedArray1', 'SelectedArray2'] as const;
+
+/** The materials of a work order: those of its existing request, or those added on the phone so far. */
+export function useMaterials(order: MaterialOrder) {
+  const store = useFields(...tables, 'matrequested', 'SelectedMaterial');
+  const [picked] = store.SelectedMaterial;
+  const [items, setItems] = useState<readonly MaterialRequestItem[]>([]);
+  const [quantity, setQuantity] = useState('');
+  const [hasRequest, setHasRequest] = useState(false);
+  const [failure, setFailure] = useState<string>();
+  const [loading, endLoading] = useBlockingPanel();
+  const startRequest = useLatestRequest();
+
+  // These may still hold the request and the pick of another work order.
+  useLayoutEffect(() => resetFields([...tables, 'MaterialrequestedID', 'SelectedMaterial', 'matrequested']), []);
+
+  const changeItems = (changed: readonly MaterialRequestItem[]) => {
+    setItems(changed);
+    storeAddedMaterials(changed);
+  };
+
+  const load = async () => {
+    const isLatest = startRequest();
+    const answer = await loadMaterialRequests(order.key, order.module.code);
+    if (!isLatest()) return;
+    const isFound = answer.rows.length > 0;
+    endLoading();
+    setFailure(answer.ok || isFound ? undefined : failureText(answer));
+    if (isFound) {
+      setHasRequest(true);
+      setQuantity('');
+      storeRequestedMaterials(answer.rows);
+    } else if (answer.ok) {
+      setHasRequest(false);
+      cdispatch({ type: 'matrequested', payload: sentItems(order).length > 0 });
+      resetFields(['MaterialrequestedID']);
+    }
+  };
+
+  useWatch(['MaterialRequestReloaded'], () => {
+    // A request that stopped after its lines were sent is shown again, so that the user can finish it.
+    const unfinished = sentItems(order);
+    setItems(unfinished);
+    if (unfinished.length > 0) {
+      storeAddedMaterials(unfinished);
+      cdispatch({ type: 'matrequested', payload: true });
+    }
+    void load();
+  });
+
+  const AddMaterialRow = () => {
+    if (!picked) return showToast('material not added');
+    if (items.some(({ MaterialCode }) => MaterialCode === picked.MaterialCode)) return void alert('Material already exists');
+    if (quantity === '') return showToast('Quantity should not be empty');
+    changeItems([...items, itemOf(picked, quantity)]);
+    setQuantity('');
+    cdispatch({ type: 'SelectedMaterial', payload: [] });
+    cdispatch({ type: 'materialissueenable', payload: true });
+  };
+
+  const RemoveMaterialRow = async ([code]: MaterialTableRow) => {
+    if (getState().matrequested) return alert("Already material has requested,you can't able to delete at this stage");
+    const sure = await confirm({ title: 'Remove Material', text: 'Do you want to Remove this material.', yes: 'Yes', no: 'No' });
+    if (sure) changeItems(items.filter(({ MaterialCode }) => MaterialCode !== code));
+  };
+
+  const leave = () => {
+    cdispatch({ type: 'MaterialReload', payload: NewReloadToken() });
+    resetFields([...tables, 'SelectedMaterial']);
+    // Materials that were never requested are dropped, so the upload summary must not count them.
+    if (!hasRequest && items.length > 0) resetFields(['AddingMaterial']);
+    order.module.leave();
+  };
+
+  return {
+    loading,
+    failure,
+    load,
+    picked,
+    quantity,
+    setQuantity,
+    items,
+    /** A request exists, at least its header: nothing can be added any more. */
+    isLocked: hasRequest || store.matrequested,
+    rows: hasRequest ? store.SelectedArray2 : store.matrequested ? store.SelectedArray1 : store.SelectedArray,
+    AddMaterialRow,
+    RemoveMaterialRow,
+    leave,
+  };
+}
