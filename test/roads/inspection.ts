@@ -1,0 +1,90 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+
+import { retryUntil, untilIdle, dismissMessages } from '../badConnection';
+import { addPhoto, drawSignature } from '../capture';
+import { press } from '../phone';
+
+export type InspectionName = 'Log Sheet' | 'Operation Status';
+
+const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
+
+/** Lets a background save end, and reads its message if it failed. The upload retries it. */
+async function settle(): Promise<void> {
+  await untilIdle();
+  await dismissMessages();
+}
+
+/** From the inspection home page to the list of one kind. */
+export const openInspectionList = async (name: InspectionName) =>
+  fireEvent.press(await screen.findByRole('button', { name: new RegExp(`^${name},`) }));
+
+/** From the list through the scanner to the arrival page. */
+export async function openInspection(number: string, barcode: string): Promise<void> {
+  fireEvent.press(await screen.findByRole('button', { name: new RegExp(`^Work order ${number},`) }));
+  await press('Enter QR / Barcode');
+  await type('Enter QR / Barcode number', barcode);
+  await press('Next');
+  await screen.findByRole('button', { name: 'Arrived At Site Picture' });
+  await untilIdle();
+}
+
+/** From the arrival page to the readings page. */
+export async function takeArrivalPhotos(): Promise<void> {
+  await addPhoto('Arrived At Site Picture', 'arrival.jpeg');
+  await settle();
+  await addPhoto('Take Before Picture', 'before.jpeg');
+  await settle();
+  await press('Next');
+}
+
+export async function markAssetOk(): Promise<void> {
+  fireEvent.press(await screen.findByRole('switch'));
+  await press('Yes');
+}
+
+/** Types readings into the first parameters of a log sheet, stepping from one to the next. */
+export async function typeMeterReadings(readings: readonly { value: string; remark?: string }[]): Promise<void> {
+  const [first] = await screen.findAllByRole('button', { name: /^Edit / });
+  fireEvent.press(first!);
+  for (const { value, remark = '' } of readings) {
+    await type('Current Reading', value);
+    await type('Remarks', remark);
+    await press('Next');
+  }
+  await press('Close');
+}
+
+export async function typeOperationValues(values: Partial<Record<'Start Value' | 'End Value' | 'Remarks' | 'Action Taken', string>>) {
+  for (const [label, text] of Object.entries(values)) await type(label, text);
+}
+
+/** From the readings page to the completion page. */
+export async function leaveReadings(): Promise<void> {
+  await press('Next');
+  await screen.findByLabelText('Technician Remarks *');
+  await settle();
+}
+
+/** From the completion page to the upload page. */
+export async function completeInspection(remark: string, { afterPhoto = true } = {}): Promise<void> {
+  if (afterPhoto) await addPhoto('Take After Picture', 'after.jpeg');
+  await settle();
+  await type('Technician Remarks *', remark);
+  await drawSignature('Technician Signature *');
+  await press('Next');
+  await screen.findByRole('button', { name: 'Upload' });
+  await settle();
+}
+
+export const isUploaded = () => screen.queryByText('The Workorder has been Uploaded Successfully') !== null;
+
+/** Uploads until the success alert shows. With `approvers` it expects the approver sheet first, and ticks them. */
+export async function uploadInspection(approvers: readonly string[] = []): Promise<void> {
+  if (approvers.length === 0) return retryUntil(() => press('Upload'), isUploaded);
+  await retryUntil(
+    () => press('Upload'),
+    () => screen.queryByText('Send approval to'),
+  );
+  for (const name of approvers) fireEvent.press(screen.getByRole('checkbox', { name: `Employee Name : ${name}` }));
+  await retryUntil(() => press('Send Approval'), isUploaded);
+}
