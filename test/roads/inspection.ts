@@ -1,8 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
 import { retryUntil, untilIdle, dismissMessages } from '../badConnection';
-import { addPhoto, drawSignature } from '../capture';
 import { press } from '../phone';
+import { addPhoto } from './photo';
+import { sign } from './sign';
 
 export type InspectionName = 'Log Sheet' | 'Operation Status';
 
@@ -70,7 +71,7 @@ export async function completeInspection(remark: string, { afterPhoto = true } =
   if (afterPhoto) await addPhoto('Take After Picture', 'after.jpeg');
   await settle();
   await type('Technician Remarks *', remark);
-  await drawSignature('Technician Signature *');
+  await sign();
   await press('Next');
   await screen.findByRole('button', { name: 'Upload' });
   await settle();

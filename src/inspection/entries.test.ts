@@ -1,0 +1,196 @@
+import { inspectionsOf } from '@tenant/modules/inspection/data';
+import { mediaOf } from '@tenant/modules/media';
+import { dismissMessages, untilIdle } from '@test/badConnection';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
+import {
+  completeInspection,
+  isUploaded,
+  leaveReadings,
+  markAssetOk,
+  openInspection,
+  openInspectionList,
+  takeArrivalPhotos,
+  typeMeterReadings,
+  typeOperationValues,
+  uploadInspection,
+} from '@test/roads/inspection';
+import { sign } from '@test/roads/sign';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { saveMedia } from '@/capture/media/mediaStore';
+import { noAnswer } from '@/shell/dialogs';
+import { pressBackKey } from '@/shell/dialogs/backKey';
+import { formatDateTime } from '@/shell/service/dates';
+
+const tenant = useTenant();
+const stored = (number: string) => inspectionsOf(tenant.organisation()).find((one) => one.number === number)!;
+const parameterQuery = 'TAVROLSCUSTOMDSMASSMETERREADINGID';
+
+const back = async (times = 1) => {
+  for (let count = 0; count < times; count += 1) await act(async () => void pressBackKey());
+};
+const messagesAfter = async (button: string) => {
+  await press(button);
+  await untilIdle();
+  return dismissMessages();
+};
+const typeRemark = (text: string) => fireEvent.changeText(screen.getByLabelText('Technician Remarks *'), text);
+const valueOf = (label: string): unknown => screen.getByLabelText(label).props.value;
+
+async function openLogSheet() {
+  await openInspectionList('Log Sheet');
+  await openInspection('LS/26/3101', 'NBP-CH-001');
+}
+
+beforeEach(async () => {
+  await signIn(tenant);
+  await openPhone([{ name: 'InspectionMainPage' }]);
+});
+
+test.each([
+  {
+    name: 'Log Sheet',
+    first: ['LS/26/3101', 'NBP-CH-001'],
+    second: ['LS/26/3102', 'NBP-CHWP-002'],
+    enter: () => typeMeterReadings([{ value: '7.1' }]),
+    read: async () => {
+      await press('Edit Chilled water, Temperature, Supply, Evaporator, Outlet');
+      const value = valueOf('Current Reading');
+      await press('Close');
+      return value;
+    },
+  },
+  {
+    name: 'Operation Status',
+    first: ['OS/26/5401', '7781200402'],
+    second: ['OS/26/5402', '7781200501'],
+    enter: () => typeOperationValues({ 'Start Value': '7.1' }),
+    read: async () => valueOf('Start Value'),
+  },
+] as const)('$name: a half-filled inspection keeps its entries until another one is opened, which is empty', async (kind) => {
+  await openInspectionList(kind.name);
+  await openInspection(kind.first[0], kind.first[1]);
+  await takeArrivalPhotos();
+  await markAssetOk();
+  await kind.enter();
+  await leaveReadings();
+  await completeInspection('Half done');
+  await back(5);
+
+  await openInspection(kind.first[0], kind.first[1]);
+  expect(screen.getAllByText('1/10')).toHaveLength(2);
+  await press('Next');
+  expect(await kind.read()).toBe('7.1');
+  expect(screen.getByRole('switch')).toBeChecked();
+  await back(3);
+
+  await openInspection(kind.second[0], kind.second[1]);
+  expect(screen.getAllByText('0/10')).toHaveLength(2);
+  await press('Next');
+  expect(await kind.read()).toBe('');
+  expect(screen.getByRole('switch')).not.toBeChecked();
+  await leaveReadings();
+  expect(screen.getByText('0/10')).toBeOnTheScreen();
+  expect(await messagesAfter('Next')).toEqual(['Technician remarks is empty']);
+  typeRemark('Another asset');
+  expect(await messagesAfter('Next')).toEqual(['Technician signature should not be empty']);
+});
+
+test("a failed parameter load shows no other log sheet's readings and can be retried", async () => {
+  await openLogSheet();
+  await press('Next');
+  await typeMeterReadings([{ value: '7.1' }]);
+  await back(3);
+
+  tenant.faults.set(parameterQuery, 'silent');
+  await openInspection('LS/26/3102', 'NBP-CHWP-002');
+  await press('Next');
+  await screen.findByText(noAnswer);
+  await leaveReadings();
+  expect(stored('LS/26/3102').readings).toEqual([]);
+
+  await back();
+  tenant.faults.clear();
+  await press('Try again');
+  // The seventh parameter has no table row, so the last button belongs to the eighth.
+  await press('Edit Vibration velocity, drive end, Bearing, Horizontal');
+  fireEvent.changeText(screen.getByLabelText('Current Reading'), '2.2');
+  await press('Close');
+  await leaveReadings();
+  expect(stored('LS/26/3102').readings.map(({ p6 }) => p6)).toEqual(['', '', '', '', '', '', '', '2.2']);
+});
+
+test.each([
+  ['readings', 'FP1021S1/'],
+  ['signature', 'FP10S1/'],
+])('refused %s: the upload stops until the save is accepted', async (_, path) => {
+  tenant.faults.set(path, { refuse: 'Not now' });
+  await openLogSheet();
+  await press('Next');
+  await typeMeterReadings([{ value: '7.1' }]);
+  await leaveReadings();
+  await completeInspection('Done', { afterPhoto: false });
+  expect(await messagesAfter('Upload')).toEqual(['Not now']);
+  expect(tenant.asked('FP1020S1/')).toEqual([]);
+
+  tenant.faults.clear();
+  await uploadInspection(['ANITA DESAI']);
+  expect(stored('LS/26/3101').readings[0]?.p6).toBe('7.1');
+  expect(mediaOf(tenant.organisation()).filter(({ code }) => code === '38')).toHaveLength(1);
+});
+
+test('a failed approval check or a closed approver sheet saves no second record, but a correction is saved', async () => {
+  const remarks = () => stored('LS/26/3101').records.map(({ p6 }) => p6);
+  await openLogSheet();
+  await press('Next');
+  await leaveReadings();
+  await completeInspection('Done', { afterPhoto: false });
+  tenant.faults.set('INSPECTIONTAVROAPPROVAL', 'silent');
+  expect(await messagesAfter('Upload')).toEqual([noAnswer]);
+
+  tenant.faults.clear();
+  await back(2);
+  await leaveReadings();
+  await press('Next');
+  await press('Upload');
+  await screen.findByText('Send approval to');
+  expect(await messagesAfter('Close')).toEqual(['The approval has not been sent yet.']);
+  expect([isUploaded(), remarks()]).toEqual([false, ['Done']]);
+
+  await back();
+  typeRemark('Done, belt worn');
+  await press('Next');
+  await uploadInspection(['ANITA DESAI']);
+  expect(remarks()).toEqual(['Done', 'Done, belt worn']);
+});
+
+test('a signature behind 30 photos is found', async () => {
+  const medium = { source: 'data:image/png;base64,AAAA', owner: stored('LS/26/3101').ownerId, form: 1020, time: formatDateTime() };
+  const photos = ['45', '36', '37'].flatMap((code) =>
+    Array.from({ length: 10 }, (_, index) => ({ ...medium, kind: 'image' as const, code, name: `${code}-${index}.png` })),
+  );
+  await saveMedia(...photos, { ...medium, kind: 'sign', code: '38', name: 'Tech.png' });
+  await openLogSheet();
+  await press('Next');
+  await leaveReadings();
+  expect(screen.getByText('10/10')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Remove Technician Signature' })).toBeOnTheScreen();
+});
+
+test('an operation-status remark of which cleaning leaves nothing counts as empty; the header arrow discards the entries', async () => {
+  await openInspectionList('Operation Status');
+  await openInspection('OS/26/5401', '7781200402');
+  await press('Next');
+  await typeOperationValues({ 'Start Value': '7.1' });
+  await leaveReadings();
+  typeRemark('???');
+  await sign();
+  expect(await messagesAfter('Next')).toEqual(['Technician remarks is empty']);
+
+  await back(2);
+  const [headerArrow] = screen.getAllByRole('button', { name: 'Back' });
+  fireEvent.press(headerArrow!);
+  await openInspection('OS/26/5401', '7781200402');
+  await press('Next');
+  expect(valueOf('Start Value')).toBe('');
+});
