@@ -1,8 +1,7 @@
-import { useRef } from 'react';
-
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
-import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
+import { SignatureArea } from '@/capture/signature/SignatureArea';
+import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
 import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
@@ -20,19 +19,18 @@ export function CompletionPage({ kind }: { kind: InspectionKind }) {
   const { work, title } = useInspection(kind);
   const photos = usePhotos(kind.photos, work.recordId);
   const remark = useFields(fields.remark)[fields.remark];
-  const signature = useRef<SignatureHandle>(null);
+  const [signature, afterSigning] = useSignatureFirst();
   useWatch([], () => kind.onCompletion?.());
 
   const back = () => openRoute(routes.readings);
-  const next = async () => {
-    if (kind.sentRemark(remark) === '') return alert('Technician remarks is empty');
-    if (getState()[fields.signed] !== 'ok') return alert('Technician signature should not be empty');
-    await signature.current?.Signsave();
-    openRoute(routes.upload);
+  const next = () => {
+    if (kind.sentRemark(remark) === '') void alert('Technician remarks is empty');
+    else if (getState()[fields.signed] !== 'ok') void alert('Technician signature should not be empty');
+    else afterSigning(() => openRoute(routes.upload));
   };
 
   return (
-    <Screen title={title} onBack={back} footer={<BackNextBar onBack={back} onNext={() => void next()} />}>
+    <Screen title={title} onBack={back} footer={<BackNextBar onBack={back} onNext={next} />}>
       <Card>
         <PhotoStrip photos={photos} list="after" />
       </Card>

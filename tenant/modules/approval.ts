@@ -3,6 +3,7 @@ import { formatDateTime } from '../dates';
 import { checkLayout, slotTests, type Layout } from '../layout';
 import { BadRequest, type Call, type Module, type Query, type Slot, type Slots } from '../module';
 import { perOrganisation, type Organisation } from '../organisation';
+import { routingOf, trustedEmployees } from './inspection/data';
 
 /** How a document is approved. "inInbox" (inspections only): its request is already waiting. */
 export type Flow = 'none' | 'approvers' | 'final' | 'noHierarchy' | 'noApprovers' | 'unknown' | 'inInbox';
@@ -48,11 +49,11 @@ export const approvals = perOrganisation(() => ({
   mails: [] as { userIds: unknown[]; complaintId: unknown }[],
 }));
 
-/** Gives every document the same flow. Otherwise the last digit of its id decides. */
+/** Gives every document the same flow. Otherwise an inspection has its own, and for the rest the last digit of the id decides. */
 export const setApprovalFlow = (organisation: Organisation, flow: Flow): void => void (approvals(organisation).flow = flow);
 
 const flowByDigit: Record<string, Flow> = { 1: 'none', 3: 'final', 4: 'none', 6: 'noHierarchy', 7: 'none', 8: 'noApprovers', 9: 'inInbox' };
-const flowOf = (organisation: Organisation, id: Slot) => approvals(organisation).flow ?? flowByDigit[String(id).slice(-1)] ?? 'approvers';
+const flowOf = (organisation: Organisation, id: Slot) => approvals(organisation).flow ?? routingOf(organisation, id) ?? flowByDigit[String(id).slice(-1)] ?? 'approvers';
 
 const emptySlots = Object.fromEntries(Array.from({ length: 10 }, (_, index) => [`p${index + 1}`, null]));
 
@@ -64,6 +65,9 @@ const flowCheck =
     checkLayout(call, slots, { ...emptySlots, ...layout, size: 10 });
     return rows([{ [flag]: flowOf(organisation, document && slots[document]) === 'none' ? '0' : 1 }]);
   };
+
+const inspectionCheck: Query = (slots, call) =>
+  trustedEmployees.includes(String(slots.p1)) ? rows([{ INSPECTIONTAVROAPPROVAL: 0 }]) : flowCheck('INSPECTIONTAVROAPPROVAL', { p1: slotTests.id })(slots, call);
 
 const inboxCheck: Query = (slots, call) => {
   const { organisation } = call;
@@ -138,7 +142,7 @@ export const approval: Module = {
     TAVROAPPROVALCHECK: flowCheck('TavroApproval', { p2: '' }),
     ExecutionApprovalChecking: flowCheck('IsSendApproval', { p1: slotTests.id }, 'p1'),
     TAVRHDAPPROVALCHECKING: flowCheck('FlowCheckingTavro', { p1: slotTests.id, p2: '', p6: '' }, 'p1'),
-    INSPECTIONTAVROAPPROVAL: flowCheck('INSPECTIONTAVROAPPROVAL', { p1: slotTests.id }),
+    INSPECTIONTAVROAPPROVAL: inspectionCheck,
     LSINSPECTIONAPPROVALCHECKING: inboxCheck,
     OSINSPECTIONAPPROVALCHECKING: inboxCheck,
     ApprovalLogTavro: approvalLog,

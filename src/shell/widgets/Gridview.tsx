@@ -38,7 +38,8 @@ const { lineHeight } = type.value;
 const styles = StyleSheet.create({
   // The label stands beside the first line of a long value.
   row: { flexDirection: 'row', paddingVertical: (moderatescale(26) - lineHeight) / 2, gap: space.cards },
-  icon: { height: lineHeight, justifyContent: 'center' },
+  // Glyphs of different fonts differ in width.
+  icon: { width: moderatescale(16), height: lineHeight, alignItems: 'center', justifyContent: 'center' },
   half: { flex: 1 },
   title: { lineHeight },
 });

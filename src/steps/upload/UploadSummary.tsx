@@ -35,7 +35,7 @@ export const UploadSummary = ({ groups, disabled = false }: Props) => (
           </View>
           {index < groups.length - 1 && <View style={styles.connector} />}
         </View>
-        <AppText kind="label" style={styles.title}>
+        <AppText kind="label" style={[styles.title, groups.some(hasLongWord) && styles.wideTitle]}>
           {group.title}
         </AppText>
         <Lines {...group} disabled={disabled} />
@@ -43,6 +43,9 @@ export const UploadSummary = ({ groups, disabled = false }: Props) => (
     ))}
   </Card>
 );
+
+/** Such a word would be broken in the usual title column. */
+const hasLongWord = ({ title }: SummaryGroup) => /\S{12}/.test(title);
 
 function Lines({ title, lines, onPress, disabled }: SummaryGroup & { disabled: boolean }) {
   const texts = lines.map(({ text, done }, index) => (
@@ -78,6 +81,7 @@ const styles = StyleSheet.create({
   },
   connector: { flex: 1, width: 2, backgroundColor: line.hair },
   title: { width: moderatescale(74), flexShrink: 0, marginTop: (circle - type.label.lineHeight) / 2 },
+  wideTitle: { width: moderatescale(98) },
   lines: {
     flex: 1,
     minHeight: moderatescale(52),

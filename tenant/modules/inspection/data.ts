@@ -1,11 +1,11 @@
-import type { Slots } from '../../module';
-import { perOrganisation } from '../../organisation';
+import type { Slot, Slots } from '../../module';
+import { perOrganisation, type Organisation } from '../../organisation';
 import { assetOf } from '../assets/data';
 
 export type Kind = 'logSheet' | 'operationStatus';
 
 /** What happens to an inspection after its upload, for a technician whose inspections need approval. */
-export type Routing = 'approvers' | 'inInbox' | 'noProcess' | 'noHierarchy' | 'finalApproval';
+type Routing = 'approvers' | 'inInbox' | 'noApprovers' | 'noHierarchy' | 'final';
 
 export type Inspection = {
   kind: Kind;
@@ -35,9 +35,9 @@ const seeds: Record<Kind, Seed[]> = {
   logSheet: [
     ['NBP-CH-001', 'Every Shift', 'approvers'],
     ['NBP-CHWP-002', 'Daily', 'inInbox'],
-    ['NBP-CHWP-001', 'Daily', 'noProcess'],
+    ['NBP-CHWP-001', 'Daily', 'noApprovers'],
     ['NBP-CT-001', 'Daily', 'noHierarchy'],
-    ['NBP-AHU-014', 'Weekly', 'finalApproval'],
+    ['NBP-AHU-014', 'Weekly', 'final'],
     ['NBP-AHU-015', 'Weekly', 'approvers', 'CLOSED'],
     ['SAH-AHU-OT3', 'Every Shift', 'approvers'],
     ['SAH-CR-001', 'Daily', 'approvers', 'CLOSED'],
@@ -46,9 +46,9 @@ const seeds: Record<Kind, Seed[]> = {
   operationStatus: [
     ['NBP-GEN-001', 'Weekly', 'approvers'],
     ['NBP-FP-001', 'Weekly', 'inInbox'],
-    ['NBP-JP-001', 'Daily', 'noProcess'],
+    ['NBP-JP-001', 'Daily', 'noApprovers'],
     ['NBP-BP-001', 'Daily', 'noHierarchy'],
-    ['RSC-FP-01', 'Weekly', 'finalApproval'],
+    ['RSC-FP-01', 'Weekly', 'final'],
     ['NBP-LIFT-03', 'Daily', 'approvers', 'CLOSED'],
     ['SAH-UPS-002', 'Monthly', 'approvers'],
     ['NBP-DB-0402', 'Monthly', 'approvers', 'CLOSED'],
@@ -89,3 +89,11 @@ export const inspectionsOf = perOrganisation(({ people }) =>
       ),
     ),
 );
+
+/** The routing of the inspection that an approval names. A log sheet is named by its work order, an operation status by its key. */
+export const routingOf = (organisation: Organisation, documentId: Slot): Routing | undefined =>
+  inspectionsOf(organisation).find(({ kind, workOrderId, workOrderKey }) => documentId === (kind === 'logSheet' ? workOrderId : workOrderKey))
+    ?.routing;
+
+/** The technicians whose inspections need no approval. */
+export const trustedEmployees: readonly string[] = ['1017'];
