@@ -62,8 +62,8 @@ export async function typeOperationValues(values: Partial<Record<'Start Value' |
 /** From the readings page to the completion page. */
 export async function leaveReadings(): Promise<void> {
   await press('Next');
-  await screen.findByLabelText('Technician Remarks *');
   await settle();
+  await screen.findByLabelText('Technician Remarks *');
 }
 
 /** From the completion page to the upload page. */
@@ -73,8 +73,8 @@ export async function completeInspection(remark: string, { afterPhoto = true } =
   await type('Technician Remarks *', remark);
   await sign();
   await press('Next');
-  await screen.findByRole('button', { name: 'Upload' });
   await settle();
+  await screen.findByRole('button', { name: 'Upload' });
 }
 
 export const isUploaded = () => screen.queryByText('The Workorder has been Uploaded Successfully') !== null;
