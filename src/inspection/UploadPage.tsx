@@ -53,17 +53,23 @@ export function UploadPage({ kind, spec }: Props) {
   );
 }
 
-const photoLine = (name: string, { length }: readonly unknown[]) => summaryLine(length > 0, `1. ${name} Image Added (${length}/5)`);
+const photoLine = (text: string, { length }: readonly unknown[]) => summaryLine(length > 0, `${text}${length}/5)`);
 
 function useSummary({ fields, photos }: InspectionKind, { titles, readings }: UploadSpec, barcode: Id | null | undefined): SummaryGroup[] {
   const { arrival, before, after } = photos.lists;
   const lists = useFields(arrival.field, before.field, after.field);
   const state = useFields(fields.remark, fields.signature, 'InspectionLSParameterDetails', 'SwitchOSCheckStatus');
   return [
-    { title: 'Arrived At Site :', lines: [photoLine('Arrived At Site', lists[arrival.field]), photoLine('Before', lists[before.field])] },
+    {
+      title: 'Arrived At Site :',
+      lines: [
+        photoLine('1. Arrived At Site Image Added (', lists[arrival.field]),
+        photoLine('1. Before Image Added (', lists[before.field]),
+      ],
+    },
     { title: titles.barcode, lines: [summaryLine(hasValue(barcode), `1. ${barcode ?? ''}`)] },
     readings(state),
-    { title: titles.after, lines: [photoLine('After', lists[after.field])] },
+    { title: titles.after, lines: [photoLine('1. After Image Added (', lists[after.field])] },
     {
       title: titles.signature,
       lines: [

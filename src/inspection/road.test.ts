@@ -1,3 +1,4 @@
+import '@test/roads/media';
 import { approvals, setApprovalFlow, type Flow } from '@tenant/modules/approval';
 import { inspectionsOf } from '@tenant/modules/inspection/data';
 import { mediaOf } from '@tenant/modules/media';

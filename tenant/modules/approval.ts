@@ -53,7 +53,8 @@ export const approvals = perOrganisation(() => ({
 export const setApprovalFlow = (organisation: Organisation, flow: Flow): void => void (approvals(organisation).flow = flow);
 
 const flowByDigit: Record<string, Flow> = { 1: 'none', 3: 'final', 4: 'none', 6: 'noHierarchy', 7: 'none', 8: 'noApprovers', 9: 'inInbox' };
-const flowOf = (organisation: Organisation, id: Slot) => approvals(organisation).flow ?? routingOf(organisation, id) ?? flowByDigit[String(id).slice(-1)] ?? 'approvers';
+const flowOf = (organisation: Organisation, id: Slot) =>
+  approvals(organisation).flow ?? routingOf(organisation, id) ?? flowByDigit[String(id).slice(-1)] ?? 'approvers';
 
 const emptySlots = Object.fromEntries(Array.from({ length: 10 }, (_, index) => [`p${index + 1}`, null]));
 
@@ -67,7 +68,9 @@ const flowCheck =
   };
 
 const inspectionCheck: Query = (slots, call) =>
-  trustedEmployees.includes(String(slots.p1)) ? rows([{ INSPECTIONTAVROAPPROVAL: 0 }]) : flowCheck('INSPECTIONTAVROAPPROVAL', { p1: slotTests.id })(slots, call);
+  trustedEmployees.includes(String(slots.p1))
+    ? rows([{ INSPECTIONTAVROAPPROVAL: 0 }])
+    : flowCheck('INSPECTIONTAVROAPPROVAL', { p1: slotTests.id })(slots, call);
 
 const inboxCheck: Query = (slots, call) => {
   const { organisation } = call;

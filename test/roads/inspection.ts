@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 
 import { retryUntil, untilIdle, dismissMessages } from '../badConnection';
 import { press } from '../phone';
-import { addPhoto } from './photo';
+import { pickPhoto } from './media';
 import { sign } from './sign';
 
 export type InspectionName = 'Log Sheet' | 'Operation Status';
@@ -31,9 +31,9 @@ export async function openInspection(number: string, barcode: string): Promise<v
 
 /** From the arrival page to the readings page. */
 export async function takeArrivalPhotos(): Promise<void> {
-  await addPhoto('Arrived At Site Picture', 'arrival.jpeg');
+  await pickPhoto('Arrived At Site Picture', 'arrival.jpeg');
   await settle();
-  await addPhoto('Take Before Picture', 'before.jpeg');
+  await pickPhoto('Take Before Picture', 'before.jpeg');
   await settle();
   await press('Next');
 }
@@ -68,7 +68,7 @@ export async function leaveReadings(): Promise<void> {
 
 /** From the completion page to the upload page. */
 export async function completeInspection(remark: string, { afterPhoto = true } = {}): Promise<void> {
-  if (afterPhoto) await addPhoto('Take After Picture', 'after.jpeg');
+  if (afterPhoto) await pickPhoto('Take After Picture', 'after.jpeg');
   await settle();
   await type('Technician Remarks *', remark);
   await sign();

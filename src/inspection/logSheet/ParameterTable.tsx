@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { MeterParameterRow } from '@/shell/store/rows/inspection';
-import { ink, line, radius, space } from '@/shell/theme/look';
+import { ink, line, radius, space, type } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { IconButton } from '@/shell/widgets/IconButton';
@@ -19,7 +19,7 @@ export function ParameterTable({ parameters, onEdit }: Props) {
     .filter(({ names }) => names[0] !== '');
   return (
     <View style={styles.table}>
-      <ScrollView horizontal>
+      <ScrollView horizontal persistentScrollbar>
         <View>
           <View style={styles.header}>
             {titles.map((title) => (
@@ -65,7 +65,8 @@ const styles = StyleSheet.create({
   table: { flexDirection: 'row', borderRadius: radius.cell, borderWidth: 1, borderColor: line.hair, overflow: 'hidden' },
   header: { flexDirection: 'row', alignItems: 'center', height: moderatescale(36), backgroundColor: ink.blue },
   row: { flexDirection: 'row', alignItems: 'center', height: moderatescale(52), borderTopWidth: 1, borderTopColor: line.hair },
-  cell: { width: moderatescale(96), paddingLeft: space.part },
+  // Narrow enough for a part of the fourth column to show, as a hint that there is more.
+  cell: { width: moderatescale(80), paddingLeft: space.part, fontSize: type.label.fontSize },
   edit: { width: moderatescale(48), borderLeftWidth: 1, borderLeftColor: line.hair },
   centred: { justifyContent: 'center' },
 });

@@ -92,8 +92,9 @@ export const inspectionsOf = perOrganisation(({ people }) =>
 
 /** The routing of the inspection that an approval names. A log sheet is named by its work order, an operation status by its key. */
 export const routingOf = (organisation: Organisation, documentId: Slot): Routing | undefined =>
-  inspectionsOf(organisation).find(({ kind, workOrderId, workOrderKey }) => documentId === (kind === 'logSheet' ? workOrderId : workOrderKey))
-    ?.routing;
+  inspectionsOf(organisation).find(
+    ({ kind, workOrderId, workOrderKey }) => documentId === (kind === 'logSheet' ? workOrderId : workOrderKey),
+  )?.routing;
 
 /** The technicians whose inspections need no approval. */
 export const trustedEmployees: readonly string[] = ['1017'];

@@ -1,6 +1,6 @@
 import { saved } from '../../answers';
-import { BadRequest, type Call, type Module, type Slot, type Slots } from '../../module';
 import { checkLayout, orNull, slotTests } from '../../layout';
+import { BadRequest, type Call, type Module, type Slot, type Slots } from '../../module';
 import { frequencies, inspectionsOf, type Kind } from './data';
 import { meterParameters } from './parameters';
 
