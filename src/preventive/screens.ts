@@ -1,5 +1,6 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
+import { PpmAnalysis } from './PpmAnalysis';
 import { PPMDefect } from './PPMDefect';
 import { PPMDetails } from './PPMDetails';
 import { PPMListitem } from './PPMListitem';
@@ -8,6 +9,7 @@ import { PPMSiteStatus } from './PPMSiteStatus';
 import { PPMUpload } from './PPMUpload';
 
 export const screens: ModuleScreens = {
+  PpmAnalysis,
   PPMListitem,
   PPMSiteStatus,
   PPMDefect,

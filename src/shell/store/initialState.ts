@@ -201,10 +201,10 @@ export const initialState = {
   SelectComplaintImages: list<PhotoEntry>(),
   // Preventive checklist
   CheckListDataCount: list<ChecklistRow>(),
-  checklistimage: list(),
+  checklistimage: list<PhotoEntry>(),
   PPM_Corrective_Action: '' as string,
   ppmcardnumvalue: list<PhotoEntry>(),
-  PPMCheckpoints: list(),
+  PPMCheckpoints: list<ChecklistRow>(),
   PPMSiteStatusImageArray: list<PhotoEntry>(),
   Statusvalue: 0 as number,
   // Preventive close-out
@@ -265,7 +265,7 @@ export const initialState = {
   OccupantDetailsData: list(),
   // House keeping
   Allchecklistimagehousekeeping: list(),
-  checklistimagehousekeeping: list(),
+  checklistimagehousekeeping: list<PhotoEntry>(),
   HKCheckListDataCount: list<ChecklistRow>(),
   housekeepingcardnumvalue: list<PhotoEntry>(),
   housekeepingcardnumvalueafter: list<PhotoEntry>(),

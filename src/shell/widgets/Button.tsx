@@ -22,6 +22,8 @@ export type ButtonProps = {
   /** Shows the loader in the button's place and takes no second tap. */
   busy?: boolean;
   disabled?: boolean;
+  /** Looks disabled but still takes a tap. */
+  dimmed?: boolean;
   icon?: Glyph;
   /** Behind the title, as the arrow of Next. */
   iconAfter?: Glyph;
@@ -35,6 +37,7 @@ export function Button({
   kind = 'primary',
   busy = false,
   disabled = false,
+  dimmed = false,
   icon,
   iconAfter,
   label = title.trim(),
@@ -47,7 +50,8 @@ export function Button({
     );
   }
   const look = looks[kind];
-  const color = disabled ? 'quiet' : look.ink;
+  const isGrey = disabled || dimmed;
+  const color = isGrey ? 'quiet' : look.ink;
   return (
     <Pressable
       role="button"
@@ -56,8 +60,8 @@ export function Button({
       onPress={() => void onPress()}
       style={({ pressed }) => [
         styles.button,
-        { backgroundColor: disabled ? surface.off : pressed && kind === 'primary' ? surface.pressed : look.fill },
-        look.border && !disabled && { borderWidth: 1, borderColor: look.border },
+        { backgroundColor: isGrey ? surface.off : pressed && kind === 'primary' ? surface.pressed : look.fill },
+        look.border && !isGrey && { borderWidth: 1, borderColor: look.border },
         pressed && kind !== 'primary' && styles.pressed,
       ]}
     >

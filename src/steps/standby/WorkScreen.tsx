@@ -15,8 +15,12 @@ type Props = {
   standby: Standby;
   /** The menu entries that follow "Stand By". */
   menu?: readonly MenuEntry[];
+  /** The menu entries that come before it. */
+  menuAbove?: readonly MenuEntry[];
   onNext(): void;
   nextDisabled?: boolean;
+  /** Next looks disabled but takes a tap, so that the page can say what is missing. */
+  nextDimmed?: boolean;
   nextBusy?: boolean;
   /** Off for content that scrolls by itself, such as a checklist. */
   scrolls?: boolean;
@@ -25,11 +29,12 @@ type Props = {
 };
 
 /** The first page of a started work order. Every way back opens the standby dialog instead of leaving. */
-export function WorkScreen({ title, standby, menu = [], onNext, nextDisabled, nextBusy, scrolls, onRefresh, children }: Props) {
+export function WorkScreen(props: Props) {
+  const { title, standby, menu = [], menuAbove = [], onNext, nextDisabled, nextDimmed, nextBusy, scrolls, onRefresh, children } = props;
   useBlockSwipeBack();
   const [isMenuOpen, setMenuOpen] = useState(false);
   const openStandby = () => void standby.open();
-  const entries: MenuEntry[] = [{ title: 'Stand By', icon: { name: 'pause-circle-outline' }, onPress: openStandby }, ...menu];
+  const entries: MenuEntry[] = [...menuAbove, { title: 'Stand By', icon: { name: 'pause-circle-outline' }, onPress: openStandby }, ...menu];
 
   return (
     <Screen
@@ -39,7 +44,14 @@ export function WorkScreen({ title, standby, menu = [], onNext, nextDisabled, ne
       scrolls={scrolls}
       onRefresh={onRefresh}
       footer={
-        <BackNextBar backLabel="Back to standby" onBack={openStandby} onNext={onNext} nextDisabled={nextDisabled} nextBusy={nextBusy} />
+        <BackNextBar
+          backLabel="Back to standby"
+          onBack={openStandby}
+          onNext={onNext}
+          nextDisabled={nextDisabled}
+          nextDimmed={nextDimmed}
+          nextBusy={nextBusy}
+        />
       }
     >
       {children}

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import type { LineDialogProps } from '@/scheduled/ChecklistPage';
+import { failureText, toastFailure } from '@/shell/dialogs';
+import { useWatch } from '@/shell/store';
+import { margin, space } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { Dots } from '@/shell/widgets/Dots';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
+import { CheckpointDialog } from '@/steps/checklist/CheckpointDialog';
+import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
+import { isVerdict, withDetails, withOption, withStatus, type Line, type LineDetails } from '@/steps/checklist/line';
+
+import { LoadSubChecklist, SaveSubChecklist, subColumns } from './subLines';
+
+/** The checkpoint dialog with the checkpoint's sub-checkpoints, each of which opens a dialog of its own. */
+export function PreventiveLineDialog({ work, onSave, children, ...dialog }: LineDialogProps) {
+  const { line: checkpoint, format, statuses } = dialog;
+  const [subLines, setSubLines] = useState<readonly Line[]>();
+  const [failure, setFailure] = useState<string>();
+  const [shownId, setShownId] = useState<string>();
+  const shown = subLines?.find(({ id }) => id === shownId);
+
+  const load = async () => {
+    setFailure(undefined);
+    const answer = await LoadSubChecklist(work, checkpoint);
+    if (answer.ok) setSubLines(answer.rows);
+    else setFailure(failureText(answer));
+  };
+  useWatch([], load);
+
+  const replace = (changed: Line) => setSubLines((held) => held?.map((line) => (line.id === changed.id ? changed : line)));
+
+  const send = async (lines: readonly Line[]) => {
+    const answer = await SaveSubChecklist(work, checkpoint, lines);
+    if (!answer.ok) toastFailure(answer);
+  };
+
+  const saveCheckpoint = async (details: LineDetails) => {
+    await onSave(details);
+    if (subLines?.length) await send(subLines);
+  };
+
+  const saveSubLine = (line: Line) => {
+    replace(line);
+    return send([line]);
+  };
+
+  return (
+    <>
+      <CheckpointDialog {...dialog} onSave={saveCheckpoint}>
+        {children}
+        <AppText kind="title" role="heading" style={styles.heading}>
+          Sub CheckList :
+        </AppText>
+        {failure !== undefined ? <LoadFailure message={failure} onRetry={() => void load()} /> : !subLines && <Dots />}
+        {subLines?.map((line) => (
+          <CheckpointRow
+            key={line.id}
+            line={line}
+            onAnswer={(_, status) => replace(withStatus(line, status, subColumns))}
+            onMore={setShownId}
+          />
+        ))}
+      </CheckpointDialog>
+      {shown && (
+        <CheckpointDialog
+          key={shown.id}
+          format={{ ...format, title: 'Sub Checkpoint Details' }}
+          line={shown}
+          statuses={statuses}
+          isStatusOptional
+          onPickStatus={(status) => !isVerdict(status.id) && replace(withOption(shown, status, subColumns))}
+          onSave={(details) => saveSubLine(withDetails(shown, details, subColumns))}
+          onClose={() => setShownId(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ heading: { marginLeft: margin, paddingLeft: space.card, paddingTop: space.pair } });

@@ -1,0 +1,24 @@
+import type { Owner } from '@/capture/currentWork/work';
+import type { PhotoField, PhotoSpec } from '@/capture/photos/photoSpec';
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { useUnlistedPhotos } from '@/capture/photos/unlistedPhotos';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { Card } from '@/shell/widgets/Card';
+
+type Props<Name extends string> = {
+  spec: PhotoSpec<Name>;
+  list: Name;
+  owner: Owner;
+  /** The page's other photo list. Only one photo of the two is saved at a time. */
+  otherField: PhotoField;
+};
+
+export function PhotoCard<Name extends string>({ spec, list, owner, otherField }: Props<Name>) {
+  const photos = usePhotos(spec, owner);
+  const isOtherSaving = useUnlistedPhotos([otherField], undefined).some(({ state }) => state === 'saving');
+  return (
+    <Card>
+      <PhotoStrip photos={{ ...photos, saving: photos.saving || isOtherSaving }} list={list} />
+    </Card>
+  );
+}

@@ -1,0 +1,44 @@
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+
+import { claimFrom } from '@/capture/currentWork/claimFrom';
+import { useWork } from '@/capture/currentWork/work';
+import { cdispatch, getState } from '@/shell/store';
+import { hasValue } from '@/shell/store/compare';
+import type { Id, WorkOrderRow } from '@/shell/store/records';
+import type { StoreAction } from '@/shell/store/reducer';
+
+import type { ScheduledModule } from '../scheduledModule';
+import type { ChecklistSpec } from './checklistSpec';
+
+function restoreEntries({ fields }: ScheduledModule, { resumeColumns: columns }: ChecklistSpec, row: WorkOrderRow) {
+  const entries = [
+    [fields.remarks, columns.remarks],
+    ['OccupantNameAdd', columns.name],
+    ['OccupantEmailAdd', columns.email],
+    ['OccupantContactAdd', columns.contact],
+    [fields.occupantRemarks, columns.occupantRemarks],
+    [fields.rating, columns.rating],
+  ] as const;
+  for (const [type, column] of entries) if (hasValue(row[column])) cdispatch({ type, payload: String(row[column]) });
+}
+
+/** Claims the selected work order, clears what an earlier one left, and restores the entries of a resumed one. */
+export function useScheduledWork(module: ScheduledModule, spec: ChecklistSpec) {
+  const [row] = useState((): WorkOrderRow => getState().SelectedCCmComplaint[0] ?? {});
+  const key = (row[module.columns.key] ?? '0') as Id;
+  const recordId = row[module.columns.recordId] as Id | null | undefined;
+  const isResumed = hasValue(recordId);
+  const [claim] = useState(() =>
+    claimFrom({ ...spec.claim(), key, listWhenTaken: { route: module.routes.list, statusid: module.statusid } }),
+  );
+  const work = useWork({ module: module.name, key, recordId, claim });
+
+  const prepareStore = useEffectEvent(() => {
+    const fields = { SecondaryEmpList: [], ...spec.initialFields(row) };
+    for (const [type, payload] of Object.entries(fields)) cdispatch({ type, payload } as StoreAction);
+    if (isResumed) restoreEntries(module, spec, row);
+  });
+  useLayoutEffect(() => prepareStore(), []);
+
+  return { row, work, isResumed };
+}
