@@ -79,7 +79,7 @@ describe('pick lists', () => {
 describe('complaint type', () => {
   test('switching to a general complaint removes the asset and the findings, once the service accepts it', async () => {
     const order = await start('analysis');
-    screen.getByText(': NBP-CHWP-002');
+    screen.getByText('Tag NO');
     await pick('Observation', 'Drain blocked');
     const makeGeneral = async () => {
       fireEvent.press(radio('General Complaint'));

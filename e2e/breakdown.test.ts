@@ -1,0 +1,118 @@
+import assert from 'node:assert/strict';
+import { readFileSync } from 'node:fs';
+import test from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { setApprovalFlow } from '../tenant/modules/approval';
+import { mediaOf } from '../tenant/modules/media';
+import { acceptedBreakdown, addPhoto, phonePhoto, pick, sign, startStage, topButton } from './breakdownSteps';
+import { openApp } from './browser';
+
+const fakeDevices = ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'];
+
+async function recordVideo(page: Page) {
+  await topButton(page, 'Take Video: 0/1').click();
+  await topButton(page, 'Record').click();
+  await page.getByText(/^[0-8] s left$/).waitFor();
+  await topButton(page, 'Stop').click();
+  await topButton(page, 'View Video: 1/1').waitFor();
+}
+
+async function recordAudio(page: Page) {
+  await topButton(page, 'Record Audio: 0/1').click();
+  await topButton(page, 'Record').click();
+  await page.getByText(/^00:(?!0[01])\d\d$/).waitFor();
+  await topButton(page, 'Stop').click();
+  await topButton(page, 'Play').waitFor();
+  await topButton(page, 'Save').click();
+  await page.getByText('Audio Added successfully.').waitFor();
+  await topButton(page, 'OK').click();
+}
+
+const pictureSize = (page: Page, name: string) =>
+  page.locator(`[aria-label="${name}"] img, img[alt="${name}"]`).evaluate(async (image: HTMLImageElement) => {
+    await image.decode();
+    return [image.naturalWidth, image.naturalHeight];
+  });
+
+test('a repair with a photo, a video, an audio note and two signatures survives a standby and is uploaded', async () => {
+  const { page, tenant, errors, close } = await openApp({ user: 'ravi', args: fakeDevices, permissions: ['camera', 'microphone'] });
+  try {
+    const organisation = tenant.organisation();
+    const order = acceptedBreakdown(organisation, 'execution', { OccupantDetails: true });
+    setApprovalFlow(organisation, 'none');
+    await topButton(page, 'Work Orders').click();
+    await startStage(page, 'execution', order);
+
+    await pick(page, 'Action Code', 'Replaced');
+    await pick(page, 'Carried Out', 'Cleaned and flushed');
+    await pick(page, 'Condition On Leaving', 'Working normally');
+    await page.getByLabel('Technician Remarks *', { exact: true }).fill('Seal replaced');
+    const padWidth = await sign(page, 'Technician Signature');
+    await addPhoto(page, 'Take After Picture', 'Execution After Images 1', await phonePhoto(page));
+    await recordAudio(page);
+    await recordVideo(page);
+
+    await page.keyboard.press('Escape');
+    await page.getByRole('textbox', { name: 'Standby Remarks' }).fill('Waiting for the occupant');
+    await topButton(page, 'Ok').click();
+    await page.getByRole('heading', { name: /^Work Orders/ }).waitFor();
+
+    // After a reload everything on the page comes from the tenant.
+    await page.reload();
+    await topButton(page, 'Work Orders').click();
+    await startStage(page, 'execution', order);
+    assert.deepEqual(await pictureSize(page, 'Execution After Images 1'), [512, 384]);
+    assert.equal((await pictureSize(page, 'Technician Signature *'))[0], Math.round(padWidth) - 2);
+    await topButton(page, 'View Video: 1/1').click();
+    await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.3);
+    await topButton(page, 'Close').click();
+    await topButton(page, 'Play Audio: 1/1').click();
+    await topButton(page, 'Play').click();
+    await page.getByText(/^00:0[1-9] \//).waitFor();
+    await topButton(page, 'Close').click();
+
+    await topButton(page, 'Next').click();
+    await page.getByRole('radio', { name: '4 stars' }).click();
+    await sign(page, 'Occupant Signature');
+    await topButton(page, 'Complete').click();
+    await topButton(page, 'Upload').click();
+    await page.getByRole('dialog', { name: 'Execution Upload' }).getByRole('button').click();
+    await page.getByRole('heading', { name: /^Work Orders/ }).waitFor();
+
+    const media = mediaOf(organisation).filter(({ form, owner }) => form === 701 && owner === String(order.execution?.recordId));
+    assert.deepEqual(media.map(({ kind, code }) => `${kind} ${code ?? ''}`.trim()).sort(), [
+      'audio',
+      'image 6',
+      'sign 25',
+      'sign 7',
+      'video',
+    ]);
+    assert.deepEqual([order.execution?.step, order.columns.CCMConOnLeavName], ['closed', 'Working normally']);
+    assert.deepEqual([tenant.badRequests, errors], [[], []]);
+  } finally {
+    await close();
+  }
+});
+
+test("the complaint's document is saved by the browser", async () => {
+  const { page, tenant, errors, close } = await openApp({ user: 'ravi' });
+  try {
+    const order = acceptedBreakdown(tenant.organisation(), 'analysis');
+    await topButton(page, 'Work Orders').click();
+    await startStage(page, 'analysis', order);
+    // Only complaints about an asset have a document.
+    order.columns.AssetID = 1;
+
+    const download = page.waitForEvent('download');
+    await topButton(page, 'Menu').click();
+    await topButton(page, 'Download Documents').click();
+    const file = await download;
+    assert.match(file.suggestedFilename(), /^\w+\.pdf$/);
+    assert.ok(readFileSync(await file.path(), 'latin1').includes(String(order.columns.ComplaintNo)));
+    assert.deepEqual([tenant.badRequests, errors], [[], []]);
+  } finally {
+    await close();
+  }
+});
