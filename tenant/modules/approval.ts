@@ -45,6 +45,8 @@ type ApprovalRequest = {
 
 export const approvals = perOrganisation(() => ({
   flow: undefined as Flow | undefined,
+  /** A ticket's flow is that of its contract. */
+  ticketFlows: new Map<string, Flow>(),
   requests: [] as ApprovalRequest[],
   mails: [] as { userIds: unknown[]; complaintId: unknown }[],
 }));
@@ -56,15 +58,18 @@ const flowByDigit: Record<string, Flow> = { 1: 'none', 3: 'final', 4: 'none', 6:
 const flowOf = (organisation: Organisation, id: Slot) =>
   approvals(organisation).flow ?? routingOf(organisation, id) ?? flowByDigit[String(id).slice(-1)] ?? 'approvers';
 
+const ticketFlowOf = (organisation: Organisation, id: Slot) =>
+  approvals(organisation).flow ?? approvals(organisation).ticketFlows.get(String(id)) ?? 'none';
+
 const emptySlots = Object.fromEntries(Array.from({ length: 10 }, (_, index) => [`p${index + 1}`, null]));
 
 /** `document` is the slot with the document's id. A check without one asks whether the tenant uses approvals at all. */
 const flowCheck =
-  (flag: string, layout: Layout, document?: 'p1'): Query =>
+  (flag: string, layout: Layout, document?: 'p1', findFlow = flowOf): Query =>
   (slots, call) => {
     const { organisation } = call;
     checkLayout(call, slots, { ...emptySlots, ...layout, size: 10 });
-    return rows([{ [flag]: flowOf(organisation, document && slots[document]) === 'none' ? '0' : 1 }]);
+    return rows([{ [flag]: findFlow(organisation, document && slots[document]) === 'none' ? '0' : 1 }]);
   };
 
 const inspectionCheck: Query = (slots, call) =>
@@ -83,7 +88,7 @@ function listApprovers(call: Call) {
   const process = processes.find(({ listForm }) => listForm === slots.p1);
   if (!process) throw new BadRequest(`There is no approval process ${slots.p1}`);
   checkLayout(call, slots, { p2: slotTests.user, p3: slotTests.id, p4: slots.p3, p5: 0, p6: process.moduleCode });
-  return rows(approverRows[flowOf(organisation, slots.p3)]);
+  return rows(approverRows[(process.listForm === 290 ? ticketFlowOf : flowOf)(organisation, slots.p3)]);
 }
 
 function takeRequest(record: Slots, status: ApprovalRequest['status'], call: Call) {
@@ -144,8 +149,8 @@ export const approval: Module = {
   queries: {
     TAVROAPPROVALCHECK: flowCheck('TavroApproval', { p2: '' }),
     ExecutionApprovalChecking: flowCheck('IsSendApproval', { p1: slotTests.id }, 'p1'),
-    TAVRHDAPPROVALCHECKING: flowCheck('FlowCheckingTavro', { p1: slotTests.id, p2: '', p6: '' }, 'p1'),
     INSPECTIONTAVROAPPROVAL: inspectionCheck,
+    TAVRHDAPPROVALCHECKING: flowCheck('FlowCheckingTavro', { p1: slotTests.id, p2: '', p6: '' }, 'p1', ticketFlowOf),
     LSINSPECTIONAPPROVALCHECKING: inboxCheck,
     OSINSPECTIONAPPROVALCHECKING: inboxCheck,
     ApprovalLogTavro: approvalLog,

@@ -15,6 +15,8 @@ import { breakdownLists } from './breakdown/lists';
 import { breakdownPickLists } from './breakdown/pickLists';
 import { breakdownSafety } from './breakdown/safety';
 import { stageRecords } from './breakdown/stageRecords';
+import { ticketLookups } from './complaints/lookups';
+import { tickets } from './complaints/tickets';
 import { dashboard } from './dashboard';
 import { employeePositions } from './employees';
 import { home } from './home';
@@ -72,6 +74,8 @@ export const modules: readonly Module[] = [
   materialRequesting,
   placeLookups,
   masterData,
+  ticketLookups,
+  tickets,
   placePictures,
   scannedAssets,
   assetEditing,

@@ -17,6 +17,7 @@ import type {
   WorkOrderRow,
 } from './records';
 import type { ChecklistRow } from './rows/checklist';
+import type { TicketAssetRow } from './rows/complaints';
 import type { MeterParameterRow } from './rows/inspection';
 import type { EmployeeRow, EmployeeTableRow, MaterialStockRow, MaterialTableRow, RequestedMaterialRow } from './rows/materials';
 import type { OccupantQuestionRow } from './rows/occupant';
@@ -196,9 +197,9 @@ export const initialState = {
   SelectedMaterial: list<MaterialStockRow>(),
   SelectListcall: list<EmployeeRow>(),
   // Complaints
-  complaintassetdata: list(),
-  ContractIDPK: '' as string,
-  SelectComplaintImages: list<PhotoEntry>(),
+  complaintassetdata: list<TicketAssetRow>(),
+  ContractIDPK: '' as Id,
+  SelectComplaintImages: list<NewPhoto>(),
   // Preventive checklist
   CheckListDataCount: list<ChecklistRow>(),
   checklistimage: list<PhotoEntry>(),

@@ -1,5 +1,6 @@
 import { formatDateTime } from '../../dates';
 import { assetColumns, assetOf, type Asset } from '../assets/data';
+import { disciplineId, divisionId } from '../masterData';
 import { firstPicture } from '../assets/pictures';
 import { placeOf } from '../places/data';
 import type { MaintenancePlan, PlannedOrder } from './data';
@@ -70,6 +71,8 @@ function preventiveRow(order: PlannedOrder, base: string) {
   const asset = assetOfOrder(order);
   return {
     ...assetColumns(asset),
+    DivisionID: divisionId(asset.DivisionName),
+    DisciplineID: disciplineId(asset.DivisionName, asset.DisciplineName),
     ...commonColumns(order, 'PPM'),
     PPMCreationAssetIDPK: order.id,
     PPMCreationTechAddOnIDPK: order.recordId,

@@ -1,0 +1,61 @@
+import { format } from 'date-fns/format';
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { goBack } from '@/shell/navigation';
+import type { Value } from '@/shell/store/records';
+import { space, tint } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { Section } from '../Section';
+import { UnsentPhotosCard } from '../UnsentPhotosCard';
+import { TicketField } from './TicketField';
+import type { TicketForm } from './useTicketForm';
+
+type Props = { form: TicketForm; title: string; complaintNo: Value; onBack(): void; children: ReactNode };
+
+/** The frame of both ticket screens: the primary details, the screen's own sections, and Submit with what follows it. */
+export function TicketScreen({ form, title, complaintNo, onBack, children }: Props) {
+  const [openedAt] = useState(() => format(new Date(), 'dd-MM-yyyy HH:mm:ss a'));
+  const { busy, isSaved, overlay } = form.registration;
+  return (
+    <Screen
+      title={title}
+      onBack={onBack}
+      onBackKey={goBack}
+      footer={
+        <>
+          {isSaved && !busy && (
+            <AppText role="alert" color="yellow" style={styles.notice}>
+              The ticket is saved. Tap Submit to finish its approval or assignment.
+            </AppText>
+          )}
+          <ActionBar>
+            <Button title=" Submit " busy={busy} onPress={form.Submit} />
+          </ActionBar>
+        </>
+      }
+    >
+      <UnsentPhotosCard />
+      <Section title="Primary Details">
+        {!isSaved && <PhotoStrip photos={form.photos} list="attachments" disabled={form.isFrozen} />}
+        <View>
+          <Gridview title="Complaint No " specvalue={`  ${complaintNo ?? ''}`} />
+          <Gridview title="Date and Time " specvalue={`  ${openedAt}`} lines={2} />
+        </View>
+        <TicketField form={form} name="complaintType" label="Complaint Type *" />
+      </Section>
+      {children}
+      {overlay}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { backgroundColor: tint.yellow, paddingVertical: space.part, paddingHorizontal: space.sheet },
+});

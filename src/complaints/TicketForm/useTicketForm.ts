@@ -1,0 +1,70 @@
+import { useRef, useState } from 'react';
+
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { alert, showToast } from '@/shell/dialogs';
+import type { PagedRow } from '@/shell/hooks/pages';
+import { cascade } from '@/shell/lookups/cascade';
+import type { Answer } from '@/shell/service';
+import { useWatch } from '@/shell/store';
+
+import { ticketPhotos } from '../unsentPhotos';
+import { loadLookup, LoadPriorityTimes } from './lookups';
+import { emptyTicket, missingChoice, type ChoiceName, type Ticket } from './ticket';
+import { Fielddata, Resetvalues, withPriorityTimes, type TicketRules } from './ticketRules';
+import { useRegistration } from './useRegistration';
+
+const noOwnerYet = () => Promise.reject(new Error('The ticket is not saved yet'));
+
+/** State and save of both ticket screens. `onDone` leaves the screen once the ticket is registered. */
+export function useTicketForm(initial: Ticket, rules: TicketRules, onDone: () => void) {
+  const [ticket, setTicket] = useState(initial);
+  const photos = usePhotos(ticketPhotos, noOwnerYet);
+  const registration = useRegistration(onDone);
+  const change = (part: Partial<Ticket>) => setTicket((current) => ({ ...current, ...part }));
+
+  // A ticket for an asset loads the natures early, in case the connection is gone when their list is opened.
+  const preloadedNatures = useRef<Answer<PagedRow>>(undefined);
+  useWatch([], async () => {
+    if (initial.asset) preloadedNatures.current = await loadLookup('nature', emptyTicket, rules.filters);
+  });
+
+  const loadList = async (name: ChoiceName, search: string | undefined) => {
+    const answer = await loadLookup(name, ticket, rules.filters, search);
+    const fallback = name === 'nature' && !search ? preloadedNatures.current : undefined;
+    return !answer.ok && fallback?.ok ? fallback : answer;
+  };
+
+  const pick = async (name: ChoiceName, row: PagedRow) => {
+    if (name === 'priority' && ticket.nature.id === '' && ticket.nature.name === '') return alert('Please select the Nature of Complaints');
+    const picked = Fielddata(ticket, rules, name, row);
+    setTicket(picked);
+    if (name !== 'nature') return;
+    const { ok, rows } = await LoadPriorityTimes(picked);
+    if (ok) setTicket((current) => withPriorityTimes(current, rules, picked, rows));
+  };
+
+  const Submit = () => {
+    const missing = missingChoice(ticket);
+    if (missing) return showToast(missing);
+    if (photos.saving) return void alert('Previous image is saving please wait...');
+    void registration.start(ticket);
+  };
+
+  const isFrozen = registration.busy || registration.isSaved;
+  return {
+    ticket,
+    photos,
+    registration,
+    /** The ticket is being saved or is saved: further edits would be lost. */
+    isFrozen,
+    isLocked: (name: ChoiceName) => isFrozen || rules.locked.includes(name),
+    change,
+    loadList,
+    onListLoaded: (name: ChoiceName) => change(cascade(rules.cascade, 'open', name, emptyTicket)),
+    pick,
+    clear: (name: ChoiceName) => setTicket((current) => Resetvalues(current, rules, name)),
+    Submit,
+  };
+}
+
+export type TicketForm = ReturnType<typeof useTicketForm>;

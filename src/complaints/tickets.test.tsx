@@ -1,0 +1,196 @@
+import { approvals, setApprovalFlow } from '@tenant/modules/approval';
+import { assetColumns, assetOf } from '@tenant/modules/assets/data';
+import { findWorkOrder } from '@tenant/modules/breakdown/data';
+import { ticketsOf } from '@tenant/modules/complaints/tickets';
+import { mediaOf } from '@tenant/modules/media';
+import { dismissMessages, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { openPhone, page, press, signIn, useTenant } from '@test/phone';
+import { attachPhoto, choose, classifyTicket, scanForTicket, selfAssign, showCode, submitTicket } from '@test/roads/tickets';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { noAnswer } from '@/shell/dialogs';
+import { isCurrentRoute, openRoute } from '@/shell/navigation';
+import type { RouteName } from '@/shell/navigation/routes';
+import { cdispatch, getState } from '@/shell/store';
+import { Footerview } from '@/shell/widgets/Footerview';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { screens } from './screens';
+
+jest.mock('@/platform/photos', () => ({ askForCamera: async () => 'granted', choosePhoto: jest.fn(), releasePhoto: () => {} }));
+jest.mock('@/platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
+
+const tenant = useTenant();
+const tickets = () => ticketsOf(tenant.organisation());
+const media = () => mediaOf(tenant.organisation()).filter(({ owner }) => tickets().some(({ id }) => owner === String(id)));
+
+const Home = () => (
+  <Screen title="Home" footer={<Footerview title="home" />}>
+    {null}
+  </Screen>
+);
+const routes = [
+  { name: 'home' as const, getComponent: () => Home },
+  { name: 'PPMDetails' as const, getComponent: page('Details') },
+  ...Object.entries(screens).map(([name, component]) => ({ name: name as RouteName, getComponent: () => component })),
+];
+
+const untilRoute = (name: RouteName) => waitFor(() => expect(isCurrentRoute(name)).toBe(true));
+const type = (label: string, text: string) => act(async () => fireEvent.changeText(screen.getByLabelText(label), text));
+
+async function fillPumpTicket() {
+  await scanForTicket('Northgate Business Park', 'NBP-CHWP-002');
+  await classifyTicket('Chilled water leak');
+}
+
+beforeEach(async () => {
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }], routes);
+});
+
+/** Nothing can tell whether an unanswered new ticket was stored: the user is warned, and submits it a second time. */
+const ticketCount = (connection: string) => (connection === 'answer dropped' ? 2 : 1);
+
+testOnEveryConnection('a ticket for a scanned asset gets its photo and is self-assigned', tenant, async (connection) => {
+  await fillPumpTicket();
+  expect(screen.getByRole('button', { name: 'Building *: Tower B, Central Plant' })).toBeDisabled();
+  await attachPhoto('a1.jpeg');
+  await attachPhoto('b2.jpeg');
+  await press('Remove Attachments 1');
+  await press('Yes');
+  await type('Enter Description', 'Dripping, badly');
+  await submitTicket();
+  const { id, record } = tickets().at(-1)!;
+  expect(media()).toMatchObject([{ owner: String(id), form: 290, name: 'RegisterCompalint_2b2.jpeg' }]);
+  await selfAssign();
+  await untilRoute('home');
+
+  expect(tickets()).toHaveLength(ticketCount(connection));
+  // The nature's priority is Medium; the contract's only row makes it High.
+  expect(record).toMatchObject({ P8: 'Dripping badly', P51: 42, P53: 101, P56: 2, P57: 21, P58: 211, P60: 63, P65: '2', P69: 501 });
+  expect(findWorkOrder(tenant.organisation(), id)?.analysis).toMatchObject({ employeeId: 1015, step: 'assigned' });
+  expect(getState().SelectComplaintImages).toEqual([]);
+});
+
+testOnEveryConnection('a general ticket goes to its approvers', tenant, async (connection) => {
+  await press('Complaints');
+  await press('General Complaints');
+  await choose('Select Contract *', 'St. Anne Hospital');
+  await choose('Select Location *', 'Old Town');
+  await choose('Select Building *', 'Main Block');
+  await choose('Select Floor', 'Level 2');
+  await choose('Select Spot', 'OT-4 Operating theatre 4');
+  await classifyTicket('Power failure');
+  await submitTicket();
+  await type('Approval Remarks', 'Theatre closed');
+  const [first, , third] = screen.getAllByRole('checkbox');
+  for (const box of [third!, first!]) await act(async () => fireEvent.press(box));
+  await retryUntil(
+    () => press('Send Approval'),
+    () => screen.queryByText('Complaint has raised successfully'),
+  );
+  await untilRoute('home');
+
+  expect(tickets()).toHaveLength(ticketCount(connection));
+  const { id, record } = tickets().at(-1)!;
+  expect(record).toMatchObject({ P51: 108, P52: 11, P53: 201, P54: 20102, P55: 2010202, P57: 22, P65: '1', P69: null });
+  expect(approvals(tenant.organisation()).requests).toMatchObject(
+    ['33', '31'].map((approverId) => ({ form: 470, documentId: String(id), approverId, remarks: 'Theatre closed' })),
+  );
+  expect(tenant.asked('SpotIDPK')).toMatchObject([{ p2: '1015', p3: 108, p4: 11, p5: 201, p6: '', p7: 20102, PageSize_int: 500 }]);
+  expect(tenant.asked('PriorityIDPK')).toMatchObject([{ p1: 65, p2: 2, p3: 108, p4: 11, p7: 11, p8: 1, PageSize_int: 100 }]);
+});
+
+test('a code is validated once, a failure keeps the scanner reading, and an invalid code leads back', async () => {
+  await press('Complaints');
+  expect(screen.getByRole('button', { name: 'Scan' })).toBeDisabled();
+  await choose('Select Contract', 'Northgate Business Park');
+  await press('Scan');
+  tenant.faults.set('TAVROASSETVALIDATION', 'silent');
+  await showCode('NBP-CHWP-002');
+  await screen.findByText(noAnswer);
+  await untilIdle();
+  tenant.faults.set('TAVROASSETVALIDATION', { late: 200 });
+  for (const code of ['RSC-FP-01', 'RSC-FP-01', 'NBP-CHWP-001']) await showCode(code);
+  await screen.findByText('Invalid Asset');
+  expect(tenant.asked('TAVROASSETVALIDATION').map(({ p6 }) => p6)).toEqual(['NBP-CHWP-002', 'RSC-FP-01']);
+  await press('ok');
+  await untilRoute('Selectcomplaint');
+  expect(screen.getByRole('button', { name: 'Scan' })).toBeEnabled();
+});
+
+test('an unanswered ticket is not repeated, and a failed approver list does not save it twice', async () => {
+  setApprovalFlow(tenant.organisation(), 'final');
+  await fillPumpTicket();
+  tenant.faults.set('FP290S1/', 'silent');
+  await press('Submit');
+  await screen.findByText(/may have been saved/);
+  await dismissMessages();
+  tenant.faults.clear();
+  tenant.faults.set('FPC2S3/', { refuse: 'Try later' });
+  await press('Submit');
+  await screen.findByText('Try later');
+  tenant.faults.clear();
+  await press('Submit');
+  await untilRoute('home');
+  expect(await dismissMessages()).toEqual(['No approval process', 'Complaint has raised successfully']);
+  expect([tenant.asked('FP290S1/').length, tickets().length]).toEqual([2, 1]);
+});
+
+test('photos that were put off stay with their ticket, not with the next one', async () => {
+  await fillPumpTicket();
+  await attachPhoto('a1.jpeg');
+  tenant.faults.set('FP10S1/', { refuse: 'The disk is full' });
+  await press('Submit');
+  await press('Later');
+  await press('ok');
+  await press('No');
+  tenant.faults.clear();
+
+  await fillPumpTicket();
+  await submitTicket();
+  await selfAssign();
+  expect(media()).toEqual([]);
+  await press('Complaints');
+  await press('Send photos');
+  await screen.findByText('The photos have been sent');
+  expect(media()).toMatchObject([{ owner: String(tickets()[0]?.id) }]);
+});
+
+test('a ticket whose form was left during the save still gets its photo, and leads nobody away', async () => {
+  await fillPumpTicket();
+  await attachPhoto('a1.jpeg');
+  tenant.faults.set('FP290S1/', { late: 300 });
+  await press('Submit');
+  await press('Back');
+  await screen.findByText('Complaint Raised');
+  expect([media().length, isCurrentRoute('Selectcomplaint')]).toEqual([1, true]);
+});
+
+test('a corrective complaint takes its place from the preventive work order, accepts a typed nature and returns there', async () => {
+  const workOrder = { ...assetColumns(assetOf('NBP-GEN-001')), DivisionID: 22, DisciplineID: 221, PPMCreationAssetIDPK: 8801 };
+  await act(async () => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [workOrder] });
+    openRoute('PPMDetails');
+    openRoute('Request_PPM_Complaint');
+  });
+  await choose('Select Complaint Type *', 'Breakdown');
+  await choose('Select Service Type *', 'Corrective');
+  await choose('Priority *', 'Low');
+  expect(await dismissMessages()).toEqual(['Please select the Nature of Complaints']);
+  await press('Nature Of Complaint *');
+  await type('Search...', 'Belt worn');
+  await press('Use typed text');
+  await choose('Priority *', 'Low');
+  await submitTicket();
+  await press('ok');
+  await press('No');
+  await untilRoute('PPMDetails');
+
+  expect(tickets()).toMatchObject([{ record: { P3: 8801, P15: 'Belt worn', P51: 42, P56: 4, P57: 22, P60: null, P65: '2', P69: 521 } }]);
+  expect(tenant.asked('ComplaintNatureIDPK').map(({ p6, p7, p8 }) => [p6, p7, p8])).toEqual([
+    ['', null, null],
+    ['', 22, null],
+    ['%Belt worn%', 22, null],
+  ]);
+});

@@ -1,0 +1,64 @@
+import { saveMedia } from '@/capture/media/mediaStore';
+import type { PhotoSpec } from '@/capture/photos/photoSpec';
+import type { Answer } from '@/shell/service';
+import { formatDateTime } from '@/shell/service/dates';
+import { cdispatch, getState } from '@/shell/store';
+import { onLogout } from '@/shell/store/logout';
+import { observable } from '@/shell/store/observable';
+import type { Id, NewPhoto } from '@/shell/store/records';
+
+/** A ticket's photos stay on the phone until the ticket has an id. */
+export const ticketPhotos: PhotoSpec<'attachments'> = {
+  form: 290,
+  kept: {},
+  lists: {
+    attachments: {
+      field: 'SelectComplaintImages',
+      code: '',
+      prefix: 'RegisterCompalint_',
+      numbered: true,
+      text: (count) => ` Attachments  (${count}/5)`,
+      limit: 5,
+      title: 'Attachments',
+      removeTitle: 'Remove Asset Image',
+      chooser: { title: 'Attachments', camera: 'Capture', library: 'Select Photo' },
+      bothSources: true,
+    },
+  },
+};
+
+/** Photos of a registered ticket that the service has not accepted yet. */
+export type UnsentPhotos = { complaintId: Id; nature: string; photos: readonly NewPhoto[]; isSending: boolean };
+
+const unsent = observable<readonly UnsentPhotos[]>([]);
+onLogout(() => unsent.set([]));
+
+export const useUnsentPhotos = unsent.useValue;
+
+/** Moves photos from the form to their ticket, so that the next ticket can't take them along. Those removed meanwhile are left out. */
+export function bindPhotos(complaintId: Id, nature: string, attached: readonly NewPhoto[]): void {
+  const inForm = getState().SelectComplaintImages;
+  const photos = inForm.filter((photo) => attached.includes(photo));
+  if (photos.length === 0) return;
+  cdispatch({ type: 'SelectComplaintImages', payload: inForm.filter((photo) => !photos.includes(photo)) });
+  unsent.set([...unsent.get(), { complaintId, nature, photos, isSending: false }]);
+}
+
+export const discardPhotos = (complaintId: Id): void => unsent.set(unsent.get().filter((one) => one.complaintId !== complaintId));
+
+/** Sends a ticket's photos in one request. Returns the answer if it failed; the photos then stay unsent. */
+export async function SaveMediaRecords(complaintId: Id): Promise<Answer<unknown> | undefined> {
+  const waiting = unsent.get().find((one) => one.complaintId === complaintId);
+  if (!waiting || waiting.isSending) return undefined;
+  const setSending = (isSending: boolean) =>
+    unsent.set(unsent.get().map((one) => (one.complaintId === complaintId ? { ...one, isSending } : one)));
+
+  setSending(true);
+  const common = { kind: 'image', path: null, unnamed: 0, owner: complaintId, form: ticketPhotos.form, time: formatDateTime() } as const;
+  const answer = await saveMedia(
+    ...waiting.photos.map((photo, index) => ({ ...common, code: photo.ImgCode, name: photo.filename, source: photo.ImgPath, first: index === 0 })),
+  );
+  if (answer.ok) discardPhotos(complaintId);
+  else setSending(false);
+  return answer.ok ? undefined : answer;
+}

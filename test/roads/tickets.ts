@@ -1,0 +1,66 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { CameraView } from 'expo-camera';
+
+import { choosePhoto } from '@/platform/photos';
+import { stampPhoto } from '@/platform/stampPhoto';
+
+import { retryUntil, untilIdle } from '../badConnection';
+import { press } from '../phone';
+
+const button = (name: string | RegExp) => screen.queryByRole('button', { name });
+
+/** Opens a lookup field by its accessible name and picks a row. */
+export async function choose(field: string, option: string): Promise<void> {
+  await press(field);
+  const row = await screen.findByRole('option', { name: option });
+  await act(async () => void fireEvent.press(row));
+  await untilIdle();
+}
+
+export async function showCode(code: string): Promise<void> {
+  const camera = await waitFor(() => screen.UNSAFE_getByType(CameraView));
+  await act(async () => void fireEvent(camera, 'barcodeScanned', { data: code }));
+}
+
+/** From a screen with the footer bar to the ticket form of an asset. */
+export async function scanForTicket(contract: string, code: string): Promise<void> {
+  await press('Complaints');
+  await choose('Select Contract', contract);
+  await press('Scan');
+  await showCode(code);
+  await screen.findByRole('heading', { name: 'Primary Details' });
+}
+
+/** The choices that a ticket for an asset still needs. */
+export async function classifyTicket(nature: string): Promise<void> {
+  await choose('Select Complaint Type *', 'Breakdown');
+  await choose('Select Service Type *', 'Corrective');
+  await choose('Nature of Complaint *', nature);
+}
+
+/** Attaches a photo whose content is its file name. The test file must mock `@/platform/photos` and `@/platform/stampPhoto`. */
+export async function attachPhoto(ending: string): Promise<void> {
+  const count = screen.queryAllByRole('button', { name: /^Remove Attachments/ }).length;
+  jest.mocked(choosePhoto).mockResolvedValueOnce({ uri: ending, ending, size: 4000 });
+  jest.mocked(stampPhoto).mockResolvedValueOnce(btoa(ending));
+  await press(`Attachments (${count}/5)`);
+  await press('Select Photo');
+  await screen.findByRole('button', { name: `Remove Attachments ${count + 1}` });
+}
+
+/** Submits until the result dialog or the approver sheet is shown. */
+export const submitTicket = () =>
+  retryUntil(
+    () => press(button('Send again') ? 'Send again' : 'Submit'),
+    () => screen.queryByText('Complaint registered successfully.') ?? screen.queryByText('Send approval to'),
+  );
+
+/** Answers the result dialog with "Yes", up to the return home. */
+export async function selfAssign(): Promise<void> {
+  await press('ok');
+  await retryUntil(
+    () => press('Yes'),
+    () => screen.queryByText('Complaint assigned to you successfully.'),
+  );
+  await press('ok');
+}
