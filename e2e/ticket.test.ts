@@ -1,0 +1,53 @@
+import assert from 'node:assert/strict';
+import test from 'node:test';
+
+import { findWorkOrder } from '../tenant/modules/breakdown/data';
+import { ticketsOf } from '../tenant/modules/complaints/tickets';
+import { mediaOf } from '../tenant/modules/media';
+import { openApp } from './browser';
+import { createFilm } from './film';
+import { button } from './steps';
+
+test('a scanned asset gets a ticket with a photo, which then stands in the breakdown list', async () => {
+  const film = createFilm();
+  const app = await openApp({ args: film.args, user: 'ravi' });
+  const { page, tenant, errors } = app;
+  const tap = (name: string) => button(page, name).click();
+  const choose = async (field: string, name: string) => {
+    await tap(field);
+    await page.getByRole('option', { name, exact: true }).click();
+  };
+  try {
+    await tap('Complaints');
+    await choose('Select Contract', 'Northgate Business Park');
+    film.show('NBP-CHWP-002');
+    await tap('Scan');
+    await choose('Select Complaint Type *', 'Breakdown');
+    await choose('Select Service Type *', 'Corrective');
+    await choose('Nature of Complaint *', 'Chilled water leak');
+    await button(page, 'Priority *: High').waitFor();
+    await tap('Attachments (0/5)');
+    await tap('Capture');
+    await tap('Take Photo');
+    await button(page, 'Remove Attachments 1').waitFor();
+    await tap('Submit');
+    await tap('ok');
+    await tap('Yes');
+    await tap('ok');
+
+    const organisation = tenant.organisation();
+    const [{ id, record } = assert.fail('No ticket'), ...others] = ticketsOf(organisation);
+    assert.deepEqual([record.P65, record.P69, others], ['2', 501, []]);
+    assert.equal(mediaOf(organisation).filter(({ owner, form }) => owner === String(id) && form === 290).length, 1);
+    assert.equal(tenant.asked('TAVROASSETVALIDATION').length, 1);
+
+    await page.getByRole('button', { name: 'Work Orders' }).click();
+    await page.getByRole('button', { name: /Analyse/ }).click();
+    await page.getByRole('tab', { name: /^Open/ }).click();
+    await page.getByRole('button', { name: new RegExp(String(findWorkOrder(organisation, id)?.columns.ComplaintNo)) }).waitFor();
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
+  } finally {
+    await app.close();
+    film.close();
+  }
+});
