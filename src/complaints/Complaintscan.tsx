@@ -56,7 +56,9 @@ export function Complaintscan() {
         {validating ? (
           <Dots label="Checking the code" />
         ) : (
-          <AppText color="quiet">{isArmed ? 'Point the camera at the asset’s code.' : 'Go back and tap Scan to read another code.'}</AppText>
+          <AppText color="quiet">
+            {isArmed ? 'Point the camera at the asset’s code.' : 'Go back and tap Scan to read another code.'}
+          </AppText>
         )}
       </View>
       <View style={styles.camera}>

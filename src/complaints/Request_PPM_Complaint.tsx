@@ -28,7 +28,14 @@ export function Request_PPM_Complaint() {
         <TicketField form={form} name="serviceType" label="Service Type *" />
       </Section>
       <Section title="Complaint Details">
-        <TicketField form={form} name="nature" label="Nature Of Complaint *" placeholder="Nature Of Complaint *" title="Nature of complaint" acceptsText />
+        <TicketField
+          form={form}
+          name="nature"
+          label="Nature Of Complaint *"
+          placeholder="Nature Of Complaint *"
+          title="Nature of complaint"
+          acceptsText
+        />
         <TicketField form={form} name="division" label="Division" placeholder="Select Division *" showsLabel />
         <TicketField form={form} name="priority" label="Priority *" showsLabel />
         <TicketField form={form} name="discipline" label="Discipline" showsLabel />

@@ -37,7 +37,13 @@ export function Requestcomplaint() {
         <TicketField form={form} name="serviceType" label="Service Type *" />
       </Section>
       <Section title="Complaint Details">
-        <TicketField form={form} name="nature" label="Nature of Complaint *" placeholder="Nature of Complaint *" acceptsText={acceptsTypedNature} />
+        <TicketField
+          form={form}
+          name="nature"
+          label="Nature of Complaint *"
+          placeholder="Nature of Complaint *"
+          acceptsText={acceptsTypedNature}
+        />
         <TicketField form={form} name="division" label="Division" placeholder="Select Division *" showsLabel={hasNature} />
         <TicketField form={form} name="priority" label="Priority *" showsLabel={hasNature} />
         <TicketField form={form} name="discipline" label="Discipline" showsLabel={hasNature} />

@@ -1,3 +1,4 @@
+import '@test/roads/media';
 import { approvals, setApprovalFlow } from '@tenant/modules/approval';
 import { assetColumns, assetOf } from '@tenant/modules/assets/data';
 import { findWorkOrder } from '@tenant/modules/breakdown/data';
@@ -16,9 +17,6 @@ import { Footerview } from '@/shell/widgets/Footerview';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { screens } from './screens';
-
-jest.mock('@/platform/photos', () => ({ askForCamera: async () => 'granted', choosePhoto: jest.fn(), releasePhoto: () => {} }));
-jest.mock('@/platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
 
 const tenant = useTenant();
 const tickets = () => ticketsOf(tenant.organisation());
@@ -110,8 +108,10 @@ test('a code is validated once, a failure keeps the scanner reading, and an inva
   await showCode('NBP-CHWP-002');
   await screen.findByText(noAnswer);
   await untilIdle();
-  tenant.faults.set('TAVROASSETVALIDATION', { late: 200 });
+  tenant.faults.clear();
+  const release = tenant.hold('TAVROASSETVALIDATION');
   for (const code of ['RSC-FP-01', 'RSC-FP-01', 'NBP-CHWP-001']) await showCode(code);
+  release();
   await screen.findByText('Invalid Asset');
   expect(tenant.asked('TAVROASSETVALIDATION').map(({ p6 }) => p6)).toEqual(['NBP-CHWP-002', 'RSC-FP-01']);
   await press('ok');
@@ -160,9 +160,10 @@ test('photos that were put off stay with their ticket, not with the next one', a
 test('a ticket whose form was left during the save still gets its photo, and leads nobody away', async () => {
   await fillPumpTicket();
   await attachPhoto('a1.jpeg');
-  tenant.faults.set('FP290S1/', { late: 300 });
+  const release = tenant.hold('FP290S1/');
   await press('Submit');
   await press('Back');
+  release();
   await screen.findByText('Complaint Raised');
   expect([media().length, isCurrentRoute('Selectcomplaint')]).toEqual([1, true]);
 });

@@ -56,7 +56,13 @@ export async function SaveMediaRecords(complaintId: Id): Promise<Answer<unknown>
   setSending(true);
   const common = { kind: 'image', path: null, unnamed: 0, owner: complaintId, form: ticketPhotos.form, time: formatDateTime() } as const;
   const answer = await saveMedia(
-    ...waiting.photos.map((photo, index) => ({ ...common, code: photo.ImgCode, name: photo.filename, source: photo.ImgPath, first: index === 0 })),
+    ...waiting.photos.map((photo, index) => ({
+      ...common,
+      code: photo.ImgCode,
+      name: photo.filename,
+      source: photo.ImgPath,
+      first: index === 0,
+    })),
   );
   if (answer.ok) discardPhotos(complaintId);
   else setSending(false);

@@ -32,10 +32,10 @@ const mockUpload: typeof uploadFile = async ({ url, file, info, signal }) => {
 const button = (name: string | RegExp) => screen.queryByRole('button', { name });
 
 /** Picks a photo from the gallery for the strip with this heading. */
-export async function pickPhoto(strip: string, fileName: string, content = fileName): Promise<void> {
+export async function pickPhoto(strip: string, fileName: string, content = fileName, source = 'Choose from Gallery'): Promise<void> {
   mockPicked = { uri: content, ending: fileName, size: 4000 };
   await press(strip);
-  await press('Choose from Gallery');
+  await press(source);
 }
 
 /** Adds a photo and retries until it is saved. `tile` is its label, such as "Analysis Before Images 1". */

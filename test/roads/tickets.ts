@@ -1,11 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { CameraView } from 'expo-camera';
 
-import { choosePhoto } from '@/platform/photos';
-import { stampPhoto } from '@/platform/stampPhoto';
-
 import { retryUntil, untilIdle } from '../badConnection';
 import { press } from '../phone';
+import { pickPhoto } from './media';
 
 const button = (name: string | RegExp) => screen.queryByRole('button', { name });
 
@@ -38,13 +36,10 @@ export async function classifyTicket(nature: string): Promise<void> {
   await choose('Nature of Complaint *', nature);
 }
 
-/** Attaches a photo whose content is its file name. The test file must mock `@/platform/photos` and `@/platform/stampPhoto`. */
+/** Attaches a photo whose content is its file name. The test file must import `./media` first, for its mocks. */
 export async function attachPhoto(ending: string): Promise<void> {
   const count = screen.queryAllByRole('button', { name: /^Remove Attachments/ }).length;
-  jest.mocked(choosePhoto).mockResolvedValueOnce({ uri: ending, ending, size: 4000 });
-  jest.mocked(stampPhoto).mockResolvedValueOnce(btoa(ending));
-  await press(`Attachments (${count}/5)`);
-  await press('Select Photo');
+  await pickPhoto(`Attachments (${count}/5)`, ending, ending, 'Select Photo');
   await screen.findByRole('button', { name: `Remove Attachments ${count + 1}` });
 }
 

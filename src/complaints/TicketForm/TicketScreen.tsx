@@ -9,8 +9,8 @@ import { space, tint } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
-import { Gridview } from '@/shell/widgets/Gridview';
 import { Screen } from '@/shell/widgets/Screen';
+import { ValueLine } from '@/shell/widgets/ValueLine';
 
 import { Section } from '../Section';
 import { UnsentPhotosCard } from '../UnsentPhotosCard';
@@ -44,9 +44,9 @@ export function TicketScreen({ form, title, complaintNo, onBack, children }: Pro
       <UnsentPhotosCard />
       <Section title="Primary Details">
         {!isSaved && <PhotoStrip photos={form.photos} list="attachments" disabled={form.isFrozen} />}
-        <View>
-          <Gridview title="Complaint No " specvalue={`  ${complaintNo ?? ''}`} />
-          <Gridview title="Date and Time " specvalue={`  ${openedAt}`} lines={2} />
+        <View style={styles.facts}>
+          <ValueLine label="Complaint No " value={`:   ${complaintNo ?? ''}`} />
+          <ValueLine label="Date and Time " value={`:   ${openedAt}`} />
         </View>
         <TicketField form={form} name="complaintType" label="Complaint Type *" />
       </Section>
@@ -57,5 +57,6 @@ export function TicketScreen({ form, title, complaintNo, onBack, children }: Pro
 }
 
 const styles = StyleSheet.create({
+  facts: { gap: space.pair },
   notice: { backgroundColor: tint.yellow, paddingVertical: space.part, paddingHorizontal: space.sheet },
 });

@@ -20,7 +20,11 @@ const choiceOf = (name: ChoiceName, row: PagedRow): Choice => ({
   id: row[`${lookups[name].column}IDPK`],
   name: row[`${lookups[name].column}Name`],
 });
-const timesOf = ({ ResponseByTimes, AnalysedByTimes, FixedByTimes }: PagedRow): Times => ({ ResponseByTimes, AnalysedByTimes, FixedByTimes });
+const timesOf = ({ ResponseByTimes, AnalysedByTimes, FixedByTimes }: PagedRow): Times => ({
+  ResponseByTimes,
+  AnalysedByTimes,
+  FixedByTimes,
+});
 const firstTimes = ([first]: readonly PagedRow[]) => (first ? { times: timesOf(first) } : {});
 
 const belowContract = ['location', 'building', 'floor', 'spot', 'serviceType'] as const;

@@ -1,7 +1,7 @@
 import { formatDateTime } from '../../dates';
 import { assetColumns, assetOf, type Asset } from '../assets/data';
-import { disciplineId, divisionId } from '../masterData';
 import { firstPicture } from '../assets/pictures';
+import { disciplineId, divisionId } from '../masterData';
 import { placeOf } from '../places/data';
 import type { MaintenancePlan, PlannedOrder } from './data';
 
