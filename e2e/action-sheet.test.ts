@@ -47,7 +47,7 @@ test('a technician accepts a breakdown and starts it, whatever the connection an
     await (await find('Open', fresh)).click();
     tenant.faults.set('EMPACCPT', 'silent');
     await button('Accept').click();
-    await told('Network Request Failed');
+    await page.getByText('No response from the server').waitFor();
     tenant.faults.set('EMPACCPT', { late: 400 });
     const askedBefore = tenant.asked('EMPACCPT').length;
     await button('Accept').dblclick();

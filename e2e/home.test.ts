@@ -57,7 +57,7 @@ test('a day with home: figures, a break over a restart, a new password, and the 
     await tap('Profile');
     await tap('Change Password');
     await enter('Enter old password', 'Demo');
-    await enter('Enter new password', 'chiller 7');
+    await enter('Enter new password', 'chiller7');
     await enter('Confirm new password', 'chiller7');
     await tap('Submit');
     await page.getByText('Invalid old password').waitFor();

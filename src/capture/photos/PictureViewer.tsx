@@ -1,15 +1,15 @@
-import { useEffect, useEffectEvent, useState, type ComponentType } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { noAnswer, showToast } from '@/shell/dialogs';
 import { ink, space } from '@/shell/theme/look';
 import { verticalscale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
-import { Dots } from '@/shell/widgets/Dots';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { Sheet } from '@/shell/widgets/Sheet';
 
-import type { SlidesProps } from './Slides';
+// The zoom library is large, so it is evaluated when the first picture is opened. A dynamic import would move what it
+// shares with other screens into the browser's first download.
+const loadSlides = () => require('./Slides') as typeof import('./Slides');
 
 type Props = {
   title: string;
@@ -24,21 +24,7 @@ type Props = {
 /** Pictures to slide through and to zoom into. */
 export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, isRemovable = () => true }: Props) {
   const [index, setIndex] = useState(start);
-  const [Slides, setSlides] = useState<ComponentType<SlidesProps>>();
-  const giveUp = useEffectEvent(() => {
-    showToast(noAnswer);
-    onClose();
-  });
-
-  // Zooming needs more code than the rest of the app together, so a browser loads it when a picture is opened.
-  useEffect(() => {
-    let open = true;
-    import('./Slides').then(
-      (loaded) => open && setSlides(() => loaded.Slides),
-      () => open && giveUp(),
-    );
-    return () => void (open = false);
-  }, []);
+  const [{ Slides }] = useState(loadSlides);
 
   return (
     <Sheet label={title} onClose={onClose}>
@@ -52,7 +38,7 @@ export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, i
         )}
       </View>
       <View style={styles.slides}>
-        {Slides ? <Slides pictures={pictures} start={start} onShow={setIndex} /> : <Dots color={ink.white} />}
+        <Slides pictures={pictures} start={start} onShow={setIndex} />
       </View>
     </Sheet>
   );
