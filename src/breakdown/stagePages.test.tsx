@@ -66,11 +66,12 @@ describe('pick lists', () => {
     screen.getByText('Select Condition on Arrival*');
   });
 
-  test('optional lists let Next pass, and rows loaded with the page are offered without a connection', async () => {
+  test('optional lists let Next pass, and rows loaded with the page are offered while their reload hangs', async () => {
     Object.assign(siteSettings(tenant.organisation()), { RootCauseman: 1, ConditionsonArrivalMan: 1, ComponentaffectedMan: 1 });
     await start('analysis');
-    tenant.faults.set('CCMObservDet', 'silent');
+    const release = tenant.hold('CCMObservDet');
     await pick('Observation', 'No fault found');
+    release();
     await press('Next');
     expect(isCurrentRoute('BDMAnalysis2')).toBe(true);
   });
@@ -96,6 +97,15 @@ describe('complaint type', () => {
     expect([order.columns.AssetID, getState().CCMObservationnames]).toEqual([null, []]);
     expect(screen.queryByText('Tag NO')).toBeNull();
   });
+});
+
+test('the material count follows the materials screen, and shows no figure when it could not be loaded', async () => {
+  tenant.faults.set('MATERIALREQSTANDBY', 'silent');
+  await start('analysis');
+  screen.getByRole('button', { name: 'Add material' });
+  tenant.faults.clear();
+  act(() => cdispatch({ type: 'MaterialReload', payload: 'closed' }));
+  await screen.findByRole('button', { name: 'Add material: 0' });
 });
 
 describe('closing page', () => {

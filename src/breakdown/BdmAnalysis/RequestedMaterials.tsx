@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
@@ -7,16 +9,19 @@ import { MaterialsCard } from '@/steps/materials/MaterialsCard';
 /** The card with the number of requested materials. It reloads whenever the materials screen closes. */
 export function RequestedMaterials({ complaintId }: { complaintId: Id }) {
   const { AddingMaterial } = useFields('AddingMaterial');
+  const [hasFailed, setHasFailed] = useState(false);
   const startRequest = useLatestRequest();
 
   useWatch(['MaterialReload'], async () => {
     const isLatest = startRequest();
     const { ok, rows } = await loadMaterialRequests(complaintId, '1');
-    if (!ok || !isLatest()) return;
+    if (!isLatest()) return;
+    setHasFailed(!ok);
+    if (!ok) return;
     cdispatch({ type: 'matrequested', payload: rows.length > 0 });
     if (rows.length > 0) cdispatch({ type: 'AddingMaterial', payload: rows });
     else cdispatch({ type: 'SelectedArray', payload: [] });
   });
 
-  return <MaterialsCard title="Add material" count={AddingMaterial.length} />;
+  return <MaterialsCard title="Add material" count={hasFailed && AddingMaterial.length === 0 ? undefined : AddingMaterial.length} />;
 }

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useState } from 'react';
 
 import { LookupField } from '@/shell/lookups/LookupField';
 import { commonSelect, likePattern, type Answer } from '@/shell/service';
@@ -21,21 +21,16 @@ export function PickListField({ list }: { list: PickList }) {
   const state = useFields(pickedField, typedField, 'SelectedCCmComplaint', 'SiteSettingListedDatas');
   const wording = isMandatory(list, state.SiteSettingListedDatas) ? 'mandatory' : 'optional';
   const isFreeText = acceptsTypedText(list, state.SiteSettingListedDatas);
-
-  // Loaded with the page, so that the sheet has rows even if the connection is lost later.
-  const prefetched = useRef<Promise<Answer<PickListRow>>>(undefined);
-  useWatch([], () => (prefetched.current = LoadPickList(list)));
+  const [cachedRows, setCachedRows] = useState<readonly PickListRow[]>([]);
 
   const loadAll = async () => {
-    if (list.reloadOnOpen) {
-      const fresh = await LoadPickList(list);
-      if (fresh.ok) prefetched.current = Promise.resolve(fresh);
-      const cached = await prefetched.current;
-      return cached?.ok ? cached : fresh;
-    }
-    const cached = await prefetched.current;
-    return cached?.ok ? cached : (prefetched.current = LoadPickList(list));
+    const answer = await LoadPickList(list);
+    if (answer.ok) setCachedRows(answer.rows);
+    return answer;
   };
+  // Loaded with the page too, so that the sheet has rows at once on a poor connection.
+  useWatch([], loadAll);
+
   const pick = (...rows: PickListRow[]) => cdispatch({ type: pickedField, payload: rows });
 
   return (
@@ -46,6 +41,7 @@ export function PickListField({ list }: { list: PickList }) {
       icon={list.icon}
       title={list.sheetTitle}
       ask={(_page, search) => (search ? LoadPickList(list, search) : loadAll())}
+      cachedRows={cachedRows}
       idColumn={list.idColumn}
       nameColumn={list.nameColumn}
       chosen={state[pickedField][0]?.[list.idColumn] as Id | undefined}

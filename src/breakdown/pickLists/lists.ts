@@ -25,7 +25,6 @@ export type PickList = {
   cleaned?: boolean;
   mandatoryFlag: string;
   freeTextFlag: string;
-  reloadOnOpen?: boolean;
   label: Wording;
   placeholder: Wording;
   sheetTitle: string;
@@ -45,7 +44,6 @@ export const analysisLists = {
     savedColumn: 'CCMObservName',
     mandatoryFlag: 'ObservationMan',
     freeTextFlag: 'ObservationSel',
-    reloadOnOpen: true,
     label: { optional: 'Observation', mandatory: 'Observation *' },
     placeholder: { optional: 'Select Observation', mandatory: 'Select Observation *' },
     sheetTitle: 'Observation',
@@ -62,7 +60,6 @@ export const analysisLists = {
     cleaned: true,
     mandatoryFlag: 'RootCauseman',
     freeTextFlag: 'RootCauseSel',
-    reloadOnOpen: true,
     label: { optional: 'Root Cause', mandatory: 'Root Cause *' },
     placeholder: { optional: 'Select RootCause', mandatory: 'Select Root Cause *' },
     sheetTitle: 'Root Cause',
@@ -78,7 +75,6 @@ export const analysisLists = {
     savedColumn: 'CCMConOnArrivalName',
     mandatoryFlag: 'ConditionsonArrivalMan',
     freeTextFlag: 'ConditionsonArrivalSel',
-    reloadOnOpen: true,
     label: { optional: 'Condition On Arrival', mandatory: 'Condition On Arrival *' },
     placeholder: { optional: 'Select Condition On Arrival', mandatory: 'Select Condition on Arrival*' },
     sheetTitle: 'Condition on Arrival',
@@ -96,7 +92,6 @@ export const analysisLists = {
     savedColumn: 'CCMCompAffctName',
     mandatoryFlag: 'ComponentaffectedMan',
     freeTextFlag: 'ComponentaffectedSel',
-    reloadOnOpen: true,
     label: { optional: 'Components Affected', mandatory: 'Components Affected *' },
     placeholder: { optional: 'Select Components Affected', mandatory: 'Select Components Affected*' },
     sheetTitle: 'Components Affected',

@@ -33,6 +33,8 @@ export type LookupSheetProps<Row> = Omit<PagesOptions<Row>, 'loadsOnMount'> & {
   /** A line under the title, such as the number of rows found. */
   subtitle?(found: number): string;
   freeText?: FreeText;
+  /** Rows of an earlier request. They are offered while the unfiltered list is loading or has failed to load. */
+  cachedRows?: readonly Row[];
 };
 
 /** A pick list whose rows come from the service. They are requested each time it opens. The host closes it, also after a choice. */
@@ -48,10 +50,13 @@ export function LookupSheet<Row extends PagedRow>({
   paged = false,
   subtitle,
   freeText,
+  cachedRows = [],
   ...sheet
 }: LookupSheetProps<Row>) {
   const pages = usePages({ ask, idColumn, keepsRows, onAnswer });
-  const { rows, failure, onRetry, onEnd } = pages.list;
+  const { failure, onRetry, onEnd } = pages.list;
+  const isUnanswered = pages.rows.length === 0 && pages.search === '' && (pages.isLoading || failure !== undefined);
+  const rows = isUnanswered ? cachedRows : pages.rows;
 
   const searchService = (text: string) => {
     onSearchChange?.(text);

@@ -50,7 +50,11 @@ export function PickField({ label, value, placeholder, icon, onPress, open = fal
             pressed && styles.pressed,
           ]}
         >
-          {icon && <Icon {...icon} size={20} color={disabled ? ink.quiet : ink.blue} />}
+          {icon && (
+            <View style={styles.icon}>
+              <Icon {...icon} size={20} color={disabled ? ink.quiet : ink.blue} />
+            </View>
+          )}
           <AppText kind="input" color={missing || disabled ? 'quiet' : 'text'} numberOfLines={2} style={styles.value}>
             {missing ? placeholder : value}
           </AppText>
@@ -80,7 +84,9 @@ const styles = StyleSheet.create({
   refused: box(2, ink.red),
   disabled: { backgroundColor: surface.off, borderColor: surface.off },
   pressed: { backgroundColor: surface.canvas },
-  value: { flex: 1 },
+  // Glyphs differ in width; the texts of fields below each other should start in line.
+  icon: { width: moderatescale(24), alignItems: 'center' },
+  value: { flex: 1, marginVertical: moderatescale(6) },
   room: { width: moderatescale(32) },
   after: { position: 'absolute', top: moderatescale(2), right: moderatescale(40) },
 });
