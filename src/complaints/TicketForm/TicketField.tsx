@@ -21,14 +21,14 @@ type Props = {
 export function TicketField({ form, name, label, placeholder = `Select ${label}`, title, showsLabel, acceptsText = false }: Props) {
   const choice = form.ticket[name];
   const { column } = lookups[name];
-  const isEmpty = choice.name === '';
+  const hasLabel = showsLabel ?? choice.name !== '';
   const isLocked = form.isLocked(name);
   const takeText = (text: string) => form.change({ [name]: { id: '', name: text } });
   return (
     <LookupField
-      label={(showsLabel ?? !isEmpty) ? label : ''}
-      // A locked field without a value has nothing to select.
-      placeholder={isLocked && !isEmpty ? '' : placeholder}
+      label={hasLabel ? label : ''}
+      // A prefilled column without a value stays blank under its label.
+      placeholder={isLocked && hasLabel && choice.name !== '' ? '' : placeholder}
       value={String(choice.name ?? '')}
       disabled={isLocked}
       onClear={() => form.clear(name)}

@@ -41,10 +41,10 @@ const smallPlaces = smallSites.map(([ContractName, LocalityName, BuildingName], 
 export const allPlaces: readonly Place[] = [...places, ...smallPlaces];
 
 const parents = { Contract: undefined, Locality: 'Contract', Building: 'Locality', Floor: 'Building', Spot: 'Floor' } as const;
-export type PlaceLevel = keyof typeof parents;
+type PlaceLevel = keyof typeof parents;
 
 /** The rows of a place list (`FloorIDPK`, `FloorName`, and `SpotCode` for spots) under a parent. Without a parent, all of them. */
-export function placeRows(level: PlaceLevel, parentId?: Slot): Slots[] {
+function placeRows(level: PlaceLevel, parentId?: Slot): Slots[] {
   const parent = parents[level];
   const matching = parent && parentId ? allPlaces.filter((place) => String(place[`${parent}ID`]) === String(parentId)) : allPlaces;
   const toRow = (place: Place) => ({
