@@ -4,6 +4,8 @@ import { AudioSave } from './audio/AudioSave';
 import { BdmAnalysis } from './BdmAnalysis';
 import { BDMAnalysis2 } from './BDMAnalysis2';
 import { BDMAnalysisUpload } from './BDMAnalysisUpload';
+import { BDMCheckpoints } from './BDMCheckpoints';
+import { BDMEXECheckpoints } from './BDMEXECheckpoints';
 import { BdmExecution } from './BdmExecution';
 import { BDMExecutionUpload } from './BDMExecutionUpload';
 import { BDMFeedback } from './BDMFeedback';
@@ -15,6 +17,8 @@ export const screens: ModuleScreens = {
   BdmAnalysis,
   BdmExecution,
   BDMAnalysis2,
+  BDMCheckpoints,
+  BDMEXECheckpoints,
   BDMFeedback,
   BdmAnalysisUpload: BDMAnalysisUpload,
   BDMExecutionUpload,

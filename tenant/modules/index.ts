@@ -9,6 +9,7 @@ import { assetPictures } from './assets/pictures';
 import { scannedAssets } from './assets/scanned';
 import { assistedEmployees } from './assistedEmployees';
 import { breakdownAssignment } from './breakdown/assignment';
+import { breakdownCheckpoints } from './breakdown/checkpoints';
 import { complaintDetail } from './breakdown/complaintDetail';
 import { breakdownDocuments } from './breakdown/documents';
 import { breakdownLists } from './breakdown/lists';
@@ -57,6 +58,7 @@ export const modules: readonly Module[] = [
   approval,
   breakdownPickLists,
   complaintDetail,
+  breakdownCheckpoints,
   breakdownDocuments,
   siteSettingQueries,
   plannedLists,

@@ -11,6 +11,7 @@ import { CheckpointDialog, type CheckpointDialogProps } from '@/steps/checklist/
 import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
 import type { Verdict } from '@/steps/checklist/line';
+import { ProgressCard } from '@/steps/checklist/ProgressCard';
 import { useChecklist } from '@/steps/checklist/useChecklist';
 import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
 import type { MenuEntry } from '@/steps/standby/WorkMenu';
@@ -19,7 +20,6 @@ import { WorkScreen } from '@/steps/standby/WorkScreen';
 import type { ScheduledModule } from '../scheduledModule';
 import type { ChecklistSpec } from './checklistSpec';
 import { PhotoCard } from './PhotoCard';
-import { ProgressCard } from './ProgressCard';
 import { LoadChecklist, SaveChecklist } from './requests';
 import { useChecklistStandby } from './useChecklistStandby';
 import { useScheduledWork } from './useScheduledWork';

@@ -1,5 +1,6 @@
 import { rows } from '../../answers';
 import { BadRequest, type Call, type Module } from '../../module';
+import { checkpointDetailKinds } from './checkpoints';
 import { findWorkOrder, type Stage } from './data';
 import { preventsClosing } from './pickLists';
 
@@ -28,6 +29,7 @@ const savePickLists =
 
 /** The queries of this path, by the kind in p26. */
 const kinds: Record<string, (call: Call) => unknown> = {
+  ...checkpointDetailKinds,
   SAVECARRIEDOUT: savePickLists('analysis', 'p2', { ...findingColumns, ...closingColumns }),
   SAVECARRIEDOUTEXE: savePickLists('execution', 'p4', closingColumns),
 };

@@ -1,6 +1,6 @@
 import { notSaved, refused, rows, saved } from '../../answers';
-import { isDateTime } from '../../dates';
-import { BadRequest, type Call, type Module, type Query, type Slot, type Slots } from '../../module';
+import { checkLayout, slotTests } from '../../layout';
+import { BadRequest, type Call, type Module, type Query, type Slot } from '../../module';
 import { perOrganisation, type Organisation } from '../../organisation';
 import { paged } from '../../select';
 import { workOrders } from '../breakdown/data';
@@ -63,15 +63,14 @@ const linesOf = (organisation: Organisation, module: Slot, workOrder: Slot) =>
     .filter((request) => request.linked && request.module === module && request.workOrder === String(workOrder))
     .flatMap((request) => request.lines.map(({ materialId, quantity }) => ({ request, quantity, ...findMaterial(materialId)?.row })));
 
-function expectSlots(record: Slots, fixed: Slots, times: readonly string[]): void {
-  const wrong = Object.keys(fixed).find((slot) => record[slot] !== fixed[slot]) ?? times.find((slot) => !isDateTime(record[slot]));
-  if (wrong) throw new BadRequest(`${wrong} can't be ${JSON.stringify(record[wrong])}`);
-}
+const { time, user } = slotTests;
 
-function saveHeader({ organisation, slots }: Call) {
+function saveHeader(call: Call) {
+  const { organisation, slots } = call;
   const module = slots.p36 === '2' ? '2' : '1';
   const ofModule = module === '1' ? { p14: '1', p24: '1', p51: '1' } : { p14: null, p24: '', p51: '0' };
-  expectSlots(slots, { p1: 0, p4: 'Tavro', p36: module, p49: '1', p50: '1', p52: '0', ...ofModule }, ['p3', 'p54', 'p56']);
+  checkLayout(call, slots, { p1: 0, p4: 'Tavro', p36: module, p49: '1', p50: '1', p52: '0', ...ofModule });
+  checkLayout(call, slots, { p3: time, p53: user, p54: time, p55: user, p56: time });
   const chosen = {
     p41: lookups.DepartmentIDPK,
     p47: lookups.FinLedgerIDPK,
@@ -88,11 +87,13 @@ function saveHeader({ organisation, slots }: Call) {
   return saved(request.id);
 }
 
-function saveLines({ organisation, records }: Call) {
+function saveLines(call: Call) {
+  const { organisation, records } = call;
   for (const record of records) {
     const material = findMaterial(record.p40);
     if (!material) throw new BadRequest(`There is no material ${record.p40}`);
-    expectSlots(record, { p1: 0, p12: record.p9, p45: material.row.MATUOMID, p46: '1', p47: '0' }, ['p49', 'p51']);
+    checkLayout(call, record, { p1: 0, p12: record.p9, p45: material.row.MATUOMID, p46: '1', p47: '0' });
+    checkLayout(call, record, { p48: user, p49: time, p50: user, p51: time });
   }
   if (records.some(({ p9 }) => !Number.isFinite(Number(p9)))) return notSaved('The quantity must be a number');
   for (const { p9, p39, p40 } of records) requestOf(organisation, p39).lines.push({ materialId: Number(p40), quantity: p9 });

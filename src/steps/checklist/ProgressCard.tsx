@@ -5,15 +5,19 @@ import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { ProgressRing } from '@/shell/widgets/ProgressRing';
-import type { Checklist } from '@/steps/checklist/checklistReducer';
-import type { Verdict } from '@/steps/checklist/line';
-import { SetAllField } from '@/steps/checklist/SetAllField';
 
-type Props = { checklist: Checklist; onSetAll(status: Verdict): void };
+import type { Checklist } from './checklistReducer';
+import type { Verdict } from './line';
+import { SetAllField } from './SetAllField';
+
+type Props = {
+  checklist: Checklist /** Left out where the list is read-only. */;
+  onSetAll?(status: Verdict): void;
+};
 
 export const ProgressCard = ({ checklist: { lines, doneIds, total, percent }, onSetAll }: Props) => (
   <Card>
-    <View style={styles.row}>
+    <View style={[styles.row, !onSetAll && styles.centred]}>
       <View style={styles.total}>
         <AppText kind="label">Total :</AppText>
         <View style={styles.pill}>
@@ -23,15 +27,18 @@ export const ProgressCard = ({ checklist: { lines, doneIds, total, percent }, on
       <ProgressRing share={percent / 100}>
         <AppText kind="small">{`${Math.trunc(percent)}%`}</AppText>
       </ProgressRing>
-      <View style={styles.setAll}>
-        <SetAllField disabled={lines.length === 0} onChoose={onSetAll} />
-      </View>
+      {onSetAll && (
+        <View style={styles.setAll}>
+          <SetAllField disabled={lines.length === 0} onChoose={onSetAll} />
+        </View>
+      )}
     </View>
   </Card>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.card },
+  centred: { justifyContent: 'space-evenly' },
   total: { alignItems: 'center', gap: space.pair },
   pill: {
     height: moderatescale(26),

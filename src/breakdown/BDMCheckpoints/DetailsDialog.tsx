@@ -1,0 +1,98 @@
+import { useEffect, useState } from 'react';
+
+import type { PhotoSpec } from '@/capture/photos/photoSpec';
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { LookupField } from '@/shell/lookups/LookupField';
+import type { Answer } from '@/shell/service';
+import { cdispatch, useWatch } from '@/shell/store';
+import type { Id } from '@/shell/store/records';
+import type { ChecklistRow } from '@/shell/store/rows/checklist';
+import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
+import { CheckpointDialog, shortEntries } from '@/steps/checklist/CheckpointDialog';
+import type { Line, LineDetails } from '@/steps/checklist/line';
+import type { StatusOptions } from '@/steps/checklist/useStatusOptions';
+
+import { pickedFrom, pickLists, storedPicks, type Picks } from './pickLists';
+import { LoadCheckpointDetails, searchPickList } from './requests';
+
+const alreadyHasOne = { alert: 'maximum 1 images allowed' };
+const picture: PhotoSpec<'picture'> = {
+  form: 1449,
+  emptyAnswerClears: true,
+  lists: {
+    picture: {
+      field: 'checklistimage',
+      code: '10',
+      prefix: 'CheckListImage_',
+      limit: 1,
+      text: (count) => `Add Checklist Images       ${count}/1 `,
+      full: { tap: { alert: 'maximum 1 image only allowed' }, camera: alreadyHasOne, library: alreadyHasOne },
+      title: 'Check list Images',
+      detailed: ['camera'],
+    },
+  },
+};
+
+export type DetailsEntry = {
+  details: LineDetails;
+  /** Only what the user has picked. The other lists keep their stored picks. */
+  picks: Picks;
+  /** The load of those stored picks, which may still be running. */
+  stored: Promise<Answer<ChecklistRow>>;
+};
+
+type Props = {
+  complaintId: Id;
+  line: Line;
+  /** Picked earlier in this visit. The service may not have them yet. */
+  earlierPicks: Picks | undefined;
+  statuses: StatusOptions;
+  onSave(entry: DetailsEntry): void;
+  onClose(): void;
+};
+
+/** The shared check point dialog with the breakdown's three pick lists and its picture. Key it by the line's id. */
+export function DetailsDialog({ complaintId, line, earlierPicks = {}, statuses, onSave, onClose }: Props) {
+  const [stored] = useState(() => LoadCheckpointDetails(complaintId, line.row));
+  const [loaded, setLoaded] = useState<Picks>({});
+  const [picks, setPicks] = useState(earlierPicks);
+  const photos = usePhotos(picture, async () => line.row.CCMCheckPointsDetIDPK as Id);
+  const shown = { ...loaded, ...picks };
+
+  useWatch([], async () => setLoaded(storedPicks((await stored).rows[0])));
+  useEffect(() => () => cdispatch({ type: 'checklistimage', payload: [] }), []);
+
+  return (
+    <CheckpointDialog
+      format={shortEntries}
+      line={line}
+      statuses={statuses}
+      onSave={(details) => onSave({ details, picks, stored })}
+      onClose={onClose}
+    >
+      <Card apart>
+        {pickLists.map(({ field, label, title, placeholder, kind, option }) => (
+          <LookupField
+            key={field}
+            label={label}
+            title={title}
+            placeholder={placeholder}
+            value={shown[field]?.name}
+            chosen={shown[field]?.id}
+            search="service"
+            ask={(_page, search) => searchPickList(kind, search)}
+            idColumn={option.id}
+            nameColumn={option.name}
+            onChoose={(row) => setPicks({ ...picks, [field]: pickedFrom(row, option) })}
+          />
+        ))}
+      </Card>
+      <Card apart>
+        <AppText kind="tile">Check list Images</AppText>
+        <PhotoStrip photos={photos} list="picture" />
+      </Card>
+    </CheckpointDialog>
+  );
+}

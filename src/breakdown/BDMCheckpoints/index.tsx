@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { usePendingSaves } from '@/capture/currentWork/work';
+import { openRoute } from '@/shell/navigation';
+import { space } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { Screen } from '@/shell/widgets/Screen';
+import { CheckpointList } from '@/steps/checklist/CheckpointList';
+import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
+import type { Line } from '@/steps/checklist/line';
+import { SetAllField } from '@/steps/checklist/SetAllField';
+import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
+
+import { DetailsDialog, type DetailsEntry } from './DetailsDialog';
+import type { Picks } from './pickLists';
+import { loadStatuses } from './requests';
+import { saveDetails, saveList, sendEarlierList } from './saves';
+import { alertNoChecklist, useCheckpoints } from './useCheckpoints';
+
+/** The check points of a breakdown's analysis. Done and Not Done reach the service with "Save"; the dialog saves at once. */
+export function BDMCheckpoints() {
+  const pending = usePendingSaves();
+  const { complaintId, checklist, dispatch, load } = useCheckpoints(() => sendEarlierList(pending));
+  const statuses = useStatusOptions({
+    request: () => loadStatuses(complaintId),
+    idColumn: 'CCMCheckStatusIDPK',
+    nameColumn: 'CCMCheckStatusName',
+    onEmpty: alertNoChecklist,
+  });
+  const [openId, setOpenId] = useState<string>();
+  const [picksByLine, setPicksByLine] = useState<Record<string, Picks>>({});
+  const { lines } = checklist;
+  const openLine = lines.find(({ id }) => id === openId);
+
+  const openDialog = (id: string) => {
+    setOpenId(id);
+    statuses.load();
+  };
+
+  const ApplyCheckpointStatus = (line: Line, entry: DetailsEntry) => {
+    void saveDetails(pending, complaintId, line, entry);
+    setPicksByLine({ ...picksByLine, [line.id]: entry.picks });
+    dispatch({ type: 'detailsSaved', id: line.id, details: entry.details });
+  };
+
+  const save = () => {
+    if (lines.length > 0) void saveList(pending, lines);
+    openRoute('BdmAnalysis');
+  };
+
+  return (
+    <Screen
+      title="CheckPoints"
+      scrolls={false}
+      footer={
+        <ActionBar>
+          <Button title="Save" onPress={save} />
+        </ActionBar>
+      }
+    >
+      <CheckpointList
+        checklist={checklist}
+        load={load}
+        header={
+          <Card>
+            <View style={styles.total}>
+              <AppText kind="strong">{`Total : ${load.failure ? '' : lines.length}`}</AppText>
+              <View style={styles.setAll}>
+                <SetAllField disabled={lines.length === 0} onChoose={(status) => dispatch({ type: 'allAnswered', status })} />
+              </View>
+            </View>
+          </Card>
+        }
+        renderLine={(line) => (
+          <CheckpointRow line={line} onAnswer={(id, status) => dispatch({ type: 'answered', id, status })} onMore={openDialog} />
+        )}
+      />
+      {openLine && (
+        <DetailsDialog
+          key={openLine.id}
+          complaintId={complaintId}
+          line={openLine}
+          earlierPicks={picksByLine[openLine.id]}
+          statuses={statuses}
+          onSave={(entry) => ApplyCheckpointStatus(openLine, entry)}
+          onClose={() => setOpenId(undefined)}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.card },
+  setAll: { width: '60%' },
+});

@@ -1,0 +1,186 @@
+import { materialRequests } from '@tenant/modules/materials/requests';
+import { dismissMessages, refusal, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
+import { pick } from '@test/roads/breakdownPages';
+import { openAnalysis } from '@test/roads/breakdownStart';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { pendingSaves } from '@/capture/currentWork/work';
+import { pressBackKey } from '@/shell/dialogs/backKey';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch, getState } from '@/shell/store';
+
+const tenant = useTenant();
+const button = (name: string) => screen.getByRole('button', { name });
+const back = () => act(async () => void pressBackKey());
+const requestsOf = (key: number) => materialRequests(tenant.organisation()).filter(({ workOrder }) => workOrder === String(key));
+const tap = async (name: RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
+
+async function pickMaterial(name: string, location?: RegExp) {
+  await press('Select Materials');
+  await untilIdle();
+  fireEvent.changeText(screen.getByRole('searchbox'), name);
+  await untilIdle();
+  await tap(new RegExp(`^${name}`));
+  if (location) await tap(location);
+  await press('Yes');
+}
+
+async function addMaterial(name: string, quantity: string, location?: RegExp) {
+  await pickMaterial(name, location);
+  fireEvent.changeText(await screen.findByLabelText('Quantity'), quantity);
+  await press('Add');
+}
+
+async function openRequestForm() {
+  await press('Material Request');
+  await screen.findByRole('button', { name: 'Select Store *: Main store' });
+}
+
+/** Opens the materials screen of a preventive work order. */
+async function openPreventive(key: number) {
+  await act(async () => {
+    cdispatch({ type: 'ExecuText', payload: 'Ppmlist' });
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [{ PPMCreationAssetIDPK: key, WorkOrder: `PPM/${key}` }] });
+    openRoute('Newmaterial');
+  });
+  await screen.findByRole('button', { name: 'Select Materials' });
+}
+
+async function startPreventive(key: number) {
+  await signIn(tenant);
+  await openPhone([{ name: 'VoiceTest' }]);
+  await openPreventive(key);
+}
+
+testOnEveryConnection(
+  'materials go from the catalogue to their issue',
+  tenant,
+  async (connection) => {
+    const { id } = await openAnalysis(tenant);
+    await press('Add material: 0');
+    await addMaterial('V-belt A-38', '2', /^Main store, rack C/);
+    await addMaterial('Ball bearing 6201', '4');
+    await addMaterial('Circuit breaker 6 A', '1');
+    await press('delete BRG-001');
+    await press('Yes');
+    expect(getState().SelectedArray[0]).toEqual(['BLT-001', 'V-belt A-38', '2', 7, 'Main store, rack C', 'Yet To Request', '']);
+
+    await openRequestForm();
+    await pick('Select Store', 'Central warehouse');
+    await retryUntil(
+      () => press('Material Request'),
+      () => screen.queryByText('Material Saved Successfully.'),
+    );
+    const saved = requestsOf(id).at(-1);
+    const lines = [
+      { materialId: 8001, quantity: '2' },
+      { materialId: 8005, quantity: '1' },
+    ];
+    expect(saved).toMatchObject({ module: '1', storeId: 52, lines, linked: true, status: 'in approval' });
+    // Nothing can tell whether an unanswered header was stored. The user was told, and sent it again.
+    expect(requestsOf(id).slice(0, -1)).toMatchObject(connection === 'answer dropped' ? [{ lines: [] }] : []);
+    await press('ok');
+    expect(await screen.findAllByText('Material Requested')).toHaveLength(2);
+    expect(button('Select Materials')).toBeDisabled();
+    expect(button('Material Request')).toBeDisabled();
+
+    await retryUntil(
+      () => press('Material Issue'),
+      () => screen.queryByText('Material Issue Submitted Successfully.'),
+    );
+    await press('OK');
+    await back();
+    await screen.findByRole('button', { name: 'Add material: 2' });
+    // As the upload does first.
+    expect(await pendingSaves().repeat()).toBeUndefined();
+    expect(saved).toMatchObject({ status: 'issued', finished: true });
+    if (connection !== 'good') return;
+    const chain = ['FP355S1/', 'FP356S1/', 'TAVROCCMMATERIALINSERT', 'MRAPPROVALINSERT', 'TAVROMRINSER'];
+    expect(tenant.requests.map(({ name }) => name).filter((name) => chain.includes(name))).toEqual(chain);
+    expect(tenant.asked('TAVROMATERIALISSUE')).toHaveLength(2);
+  },
+  { except: ['CCMWORKINPROCESS'] },
+);
+
+test('"Add" checks the pick and the quantity; materials that were never requested are not counted', async () => {
+  await openAnalysis(tenant);
+  await press('Add material: 0');
+  const refusalOfAdd = async () => (await press('Add'), (await dismissMessages()).join());
+  expect(await refusalOfAdd()).toBe('material not added');
+  await pickMaterial('Ball bearing 6201');
+  expect(await refusalOfAdd()).toBe('Quantity should not be empty');
+  fireEvent.changeText(screen.getByLabelText('Quantity'), '999');
+  expect(await refusalOfAdd()).toBe('');
+  await pickMaterial('Ball bearing 6201');
+  expect(await refusalOfAdd()).toBe('Material already exists');
+  await back();
+  await screen.findByRole('button', { name: 'Add material: 0' });
+  expect(getState().SelectedMaterial).toEqual([]);
+});
+
+test('an unfinished request is finished on a later visit, and is never issued for another work order', async () => {
+  await startPreventive(30_001);
+  await addMaterial('Ball bearing 6201', '4');
+  await openRequestForm();
+  tenant.faults.set('TAVROPPMMATERIALINSERT', { refuse: refusal });
+  await press('Material Request');
+  await screen.findByText(refusal);
+  tenant.faults.clear();
+  await act(async () => openRoute('VoiceTest'));
+
+  await openPreventive(30_001);
+  screen.getByText('MR Raised');
+  await openRequestForm();
+  await press('Material Request');
+  await screen.findByText('Material Requested Successfully.');
+  await untilIdle();
+  expect(requestsOf(30_001)).toMatchObject([{ module: '2', lines: [{ quantity: '4' }], linked: true, finished: true }]);
+  await act(async () => openRoute('VoiceTest'));
+
+  tenant.faults.set('MATERIALREQSTANDBY', { refuse: refusal });
+  await openPreventive(30_002);
+  expect(button('Material Issue')).toBeDisabled();
+  expect(screen.queryByText('Ball bearing 6201')).toBeNull();
+  screen.getByRole('button', { name: 'Try again' });
+});
+
+test('the request form names the first list without a choice, and loads it again on request', async () => {
+  await startPreventive(30_001);
+  await addMaterial('Ball bearing 6201', '4');
+  tenant.faults.set('FinLedgerID1PK', 'silent');
+  await press('Material Request');
+  await screen.findByRole('button', { name: 'Try again' });
+  await press('Material Request');
+  expect(await dismissMessages()).toEqual(['Please select the Cost A/C']);
+  tenant.faults.clear();
+  await press('Try again');
+  await screen.findByRole('button', { name: 'Select Store *: Main store' });
+  expect(tenant.asked('DepartmentIDPK')).toHaveLength(1);
+});
+
+test('each stock filter keeps its own rows, and a search without a match keeps them too', async () => {
+  await startPreventive(30_001);
+  await press('Select Materials');
+  await screen.findByText('Code : BLT-001');
+  await untilIdle();
+  const sent = tenant.requests.length;
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Not-Available' }));
+  await screen.findByText('Code : MCB-001');
+  expect(tenant.requests).toHaveLength(sent);
+
+  fireEvent.changeText(screen.getByRole('searchbox'), 'anvil');
+  await screen.findByText('No more data to display');
+  screen.getByText('Code : MCB-001');
+  expect(tenant.asked('WITHOUTSTOCK')).toMatchObject([
+    { p1: null, p6: '', PageIndex_int: 1 },
+    { p6: '%anvil%', PageIndex_int: 1 },
+  ]);
+});
+
+test('the SLA view lists the planned materials', async () => {
+  await startPreventive(30_008);
+  await act(async () => openRoute('ShowMaterials'));
+  expect(await screen.findByText(': V-belt A-38')).toBeVisible();
+  expect(screen.getAllByText(': Nos')).toHaveLength(3);
+});
