@@ -9,8 +9,7 @@ import { openApp } from './browser';
 
 test('a log sheet goes from the home tile to its approval request', async () => {
   const { page, tenant, errors, close } = await openApp({ user: 'ravi' });
-  // A second tap on the same place within 350 ms counts as a double tap and is ignored.
-  const tap = (name: string | RegExp) => topButton(page, name).click({ delay: 400 });
+  const tap = (name: string | RegExp) => topButton(page, name).click();
   try {
     await tap(/View More/);
     await tap(/Inspection/);
