@@ -1,5 +1,6 @@
 import '@test/roads/media';
 import { approvals, setApprovalFlow, type Flow } from '@tenant/modules/approval';
+import { assetById } from '@tenant/modules/assets/state';
 import { inspectionsOf } from '@tenant/modules/inspection/data';
 import { mediaOf } from '@tenant/modules/media';
 import { testOnEveryConnection, untilIdle } from '@test/badConnection';
@@ -57,13 +58,9 @@ beforeEach(async () => {
 });
 
 describe.each(kinds)('$name', (kind) => {
-  const open = async () => {
+  testOnEveryConnection('from the list to the approval request', tenant, async () => {
     await openInspectionList(kind.name);
     await openInspection(kind.number, kind.barcode);
-  };
-
-  testOnEveryConnection('from the list to the approval request', tenant, async () => {
-    await open();
     await takeArrivalPhotos();
     await markAssetOk();
     await kind.enterReadings();
@@ -90,8 +87,13 @@ describe.each(kinds)('$name', (kind) => {
     { flow: 'noHierarchy', toast: 'No Hierarchy', emptiesList: false },
     { flow: 'final', toast: 'No approval process', emptiesList: false },
   ])('an upload with the approval flow "$flow" ends without a request', async ({ flow, toast, emptiesList }) => {
-    setApprovalFlow(tenant.organisation(), flow);
-    await open();
+    const organisation = tenant.organisation();
+    // Whether approvals apply at all is set for the technician; the other endings belong to a sample inspection each.
+    if (flow === 'none') setApprovalFlow(organisation, flow);
+    const first = stored(kind.number);
+    const inspection = inspectionsOf(organisation).find((one) => one.kind === first.kind && one.routing === flow) ?? first;
+    await openInspectionList(kind.name);
+    await openInspection(inspection.number, String(assetById(organisation, inspection.assetId)?.AssetBarcode));
     await press('Next');
     await leaveReadings();
     await completeInspection('Done', { afterPhoto: false });
@@ -103,7 +105,7 @@ describe.each(kinds)('$name', (kind) => {
     await screen.findByRole('heading', { name: 'Inspection' });
     expect(getState()[kind.list].length === 0).toBe(emptiesList);
     expect(getState().CCMComplaintReload).toBe('uploaded');
-    expect(stored(kind.number).records).toHaveLength(1);
+    expect(inspection.records).toHaveLength(1);
     expect(tenant.asked('FPC3S3/')).toEqual([]);
   });
 });
