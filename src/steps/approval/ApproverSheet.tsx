@@ -77,7 +77,7 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
         </AppText>
       )}
       {failure === 'none' && <AppText color="yellow">The request may have been sent already.</AppText>}
-      <Button title="Send Approval" busy={sending} disabled={cleanText(remarks).trim() === ''} onPress={send} />
+      <Button title="Send Approval" busy={sending} disabled={cleanText(remarks) === ''} onPress={send} />
       {canClose && <Button title="Close" kind="neutral" disabled={sending} onPress={close} />}
     </Panel>
   );
