@@ -3,7 +3,7 @@ import { LogBox, Platform } from 'react-native';
 
 import { registerBackgroundPush } from '@/platform/backgroundPush';
 import { syncWithOtherTabs } from '@/platform/otherTabs';
-import { readPurpose } from '@/platform/photoPurpose';
+import { hasLostPhotos } from '@/platform/photoPurpose';
 import { App } from '@/shell/App';
 import { preloadIcons } from '@/shell/widgets/Icon';
 
@@ -13,7 +13,7 @@ syncWithOtherTabs();
 // A browser gets them with the code of the other screens, after the start.
 if (Platform.OS !== 'web') preloadIcons();
 registerRootComponent(App);
-void readPurpose().then((purpose) => {
+void hasLostPhotos().then((hasAny) => {
   // Android ended the app while its camera was open.
-  if (purpose !== null) return (require('@/capture/photos/lostPhoto') as typeof import('@/capture/photos/lostPhoto')).saveLostPhoto();
+  if (hasAny) return (require('@/capture/photos/lostPhoto') as typeof import('@/capture/photos/lostPhoto')).saveLostPhoto();
 });

@@ -3,9 +3,11 @@ import type { ModuleScreens } from '@/shell/navigation/routes';
 import { AudioSave } from './audio/AudioSave';
 import { BdmAnalysis } from './BdmAnalysis';
 import { BDMAnalysis2 } from './BDMAnalysis2';
+import { BdmAnalysisdetails } from './BdmAnalysisdetails';
 import { BDMAnalysisUpload } from './BDMAnalysisUpload';
 import { BDMCheckpoints } from './BDMCheckpoints';
 import { BDMEXECheckpoints } from './BDMEXECheckpoints';
+import { BdmClientAttachments } from './BdmClientAttachments';
 import { BdmExecution } from './BdmExecution';
 import { BDMExecutionUpload } from './BDMExecutionUpload';
 import { BDMFeedback } from './BDMFeedback';
@@ -20,6 +22,8 @@ export const screens: ModuleScreens = {
   BDMCheckpoints,
   BDMEXECheckpoints,
   BDMFeedback,
+  BdmAnalysisdetails,
+  BdmClientAttachments,
   BdmAnalysisUpload: BDMAnalysisUpload,
   BDMExecutionUpload,
 };

@@ -26,7 +26,8 @@ export type StoredKey =
   | `StartActivityData${string}`
   | 'InResService'
   | `InRes${'IDPK' | 'Data'}${string}`
-  | 'PhotoPurpose';
+  | 'PhotoPurpose'
+  | 'RecoveredPhotos';
 
 /** What a full device did not take. It serves until the app ends, so that nobody is kept from signing in. */
 const inMemory = new Map<string, string>();

@@ -14,6 +14,7 @@ import { complaintDetail } from './breakdown/complaintDetail';
 import { breakdownDocuments } from './breakdown/documents';
 import { breakdownLists } from './breakdown/lists';
 import { breakdownPickLists } from './breakdown/pickLists';
+import { stageRecordViews } from './breakdown/recordViews';
 import { breakdownSafety } from './breakdown/safety';
 import { stageRecords } from './breakdown/stageRecords';
 import { ticketLookups } from './complaints/lookups';
@@ -29,6 +30,7 @@ import { materialRequesting } from './materials/requests';
 import { media } from './media';
 import { placeLookups } from './places/lookups';
 import { placePictures } from './places/pictures';
+import { sampleFiles } from './samples/sampleMedia';
 import { plannedActions } from './scheduled/actions';
 import { checklists } from './scheduled/checklists';
 import { plannedClaims } from './scheduled/claims';
@@ -89,4 +91,6 @@ export const modules: readonly Module[] = [
   inspectionRecords,
   media,
   videos,
+  sampleFiles,
+  stageRecordViews,
 ];

@@ -1,6 +1,7 @@
 import { rows, saved, refused } from '../answers';
 import { BadRequest, Page, type Call, type Module, type Query, type Slot, type Slots } from '../module';
 import { perOrganisation, type Organisation } from '../organisation';
+import { sampleMediaRows } from './samples/sampleMedia';
 
 /** A stored picture, signature, video or audio note. */
 type Medium = {
@@ -131,17 +132,17 @@ export const media: Module = {
         if (!slots.p14 || !slots.p15 || slots.p28 !== 'AdminImageID') throw new BadRequest('Media are listed by their owner and its form');
         const listed = stores(organisation).media.filter(({ owner, form }) => owner === String(slots.p14) && form === Number(slots.p15));
         const first = (Number(slots.p26) - 1) * Number(slots.p27);
-        return rows(
-          listed.slice(first, first + Number(slots.p27)).map(({ id, code, name, content, type, kind, owner }) => ({
-            AdminImageIDPK: id,
-            ImageCode: code,
-            ImageName: name,
-            ImgPath: kind === 'video' ? content : `${base}media/${id}`,
-            ImgType: type,
-            TransType: kind,
-            TransID: Number(owner),
-          })),
-        );
+        const stored = listed.map(({ id, code, name, content, type, kind, owner }) => ({
+          AdminImageIDPK: id,
+          ImageCode: code,
+          ImageName: name,
+          ImgPath: kind === 'video' ? content : `${base}media/${id}`,
+          ImgType: type,
+          TransType: kind,
+          TransID: Number(owner),
+        }));
+        const all = [...sampleMediaRows(organisation, base, Number(slots.p15), slots.p14), ...stored];
+        return rows(all.slice(first, first + Number(slots.p27)));
       },
     },
     'media/*': {

@@ -3,9 +3,9 @@ import { positional, post, type Answer } from '@/shell/service';
 import { hasValue } from '@/shell/store/compare';
 import type { Id, Value } from '@/shell/store/records';
 
-/** What an employee does, from when to when. Closing a record repeats what it was opened with. */
+/** An employee's activity with its start and end. The closing request repeats the opening values. */
 export type ActivityRecord = {
-  /** 0 opens a record; the id that the opening answered closes it. */
+  /** 0 opens a record; the id returned for it closes it. */
   id: Value;
   start?: Value;
   end?: Value;
@@ -18,31 +18,31 @@ export type ActivityRecord = {
   direction?: '1' | '2';
 };
 
-const noSlots = positional(Array.from({ length: 27 }, () => null));
+const emptySlots = positional(Array.from({ length: 27 }, () => null));
 
-/** Null for what names nothing: a missing value, the empty text, 0. */
-const named = (value: Value): Value => (hasValue(value) && value !== 0 ? value : null);
+/** Turns a missing value, the empty text and 0 into null. */
+const orNull = (value: Value): Value => (hasValue(value) && value !== 0 ? value : null);
 
 const activityBody = (record: ActivityRecord, employee: string | null) => ({
   data: [
     {
-      ...noSlots,
-      p1: record.id === 0 ? 0 : named(record.id),
-      p5: named(record.start),
-      p6: named(record.end),
-      p7: named(record.latitude),
-      p8: named(record.longitude),
+      ...emptySlots,
+      p1: record.id === 0 ? 0 : orNull(record.id),
+      p5: orNull(record.start),
+      p6: orNull(record.end),
+      p7: orNull(record.latitude),
+      p8: orNull(record.longitude),
       p14: '',
-      p16: named(record.remarks),
+      p16: orNull(record.remarks),
       p17: employee,
-      p18: named(record.contract),
-      p19: named(record.location),
-      p20: named(record.type),
-      p21: named(record.direction),
+      p18: orNull(record.contract),
+      p19: orNull(record.location),
+      p20: orNull(record.type),
+      p21: orNull(record.direction),
     },
   ],
 });
 
-/** Opens or closes an activity record. The answer to an opening has its id in `IDPK`. */
+/** Opens or closes an activity record. Opening returns the id in `IDPK`. */
 export const saveActivity = async (record: ActivityRecord): Promise<Answer<{ IDPK?: Id | null }>> =>
   post('FP251S1/', activityBody(record, await readStored('EmployeeID')));

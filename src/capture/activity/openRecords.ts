@@ -1,6 +1,6 @@
 import { CommonStorageSave, readStored, removeStored, writeStored, type StoredKey } from '@/platform/storage';
 
-/** What the phone keeps of an arrival without its departure, and of a break that runs. */
+/** The stored keys of an open site check-in and of a running break. */
 const keys = ['InResIDPK', 'InResData', 'StartActivityData'] as const;
 
 async function rename(from: StoredKey, to: StoredKey) {
@@ -9,20 +9,20 @@ async function rename(from: StoredKey, to: StoredKey) {
   await removeStored(from);
 }
 
-async function turn() {
-  const [here, there] = [await readStored('userkey'), await readStored('InResService')];
-  if (here === null || here === there) return;
-  for (const key of there === null ? [] : keys) {
-    await rename(key, `${key} ${there}`);
-    await rename(`${key} ${here}`, key);
+async function swapRecords() {
+  const [tenant, previous] = [await readStored('userkey'), await readStored('InResService')];
+  if (tenant === null || tenant === previous) return;
+  for (const key of previous === null ? [] : keys) {
+    await rename(key, `${key} ${previous}`);
+    await rename(`${key} ${tenant}`, key);
   }
-  await CommonStorageSave('InResService', here);
+  await CommonStorageSave('InResService', tenant);
 }
 
-let turning: Promise<void> = Promise.resolve();
+let queue: Promise<void> = Promise.resolve();
 
 /**
- * An open record means something to the service that gave its id; another customer's may have the same id for somebody
- * else. So a phone that moves to another customer lays what is open aside until it comes back.
+ * Record ids are only valid for the tenant that issued them. When the tenant changes, its open records are moved
+ * to keys of their own, and restored when the phone returns to that tenant.
  */
-export const switchTenantRecords = (): Promise<void> => (turning = turning.then(turn, turn));
+export const switchTenantRecords = (): Promise<void> => (queue = queue.then(swapRecords, swapRecords));

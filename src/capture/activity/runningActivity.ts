@@ -6,13 +6,13 @@ import type { RunningActivity } from '@/shell/store/records';
 
 import { switchTenantRecords } from './openRecords';
 
-/** The activity that runs, as the device keeps it: a list that is empty or holds one. */
+/** The running activity. It is stored as a list with at most one element. */
 export async function storedActivity(): Promise<RunningActivity | undefined> {
   await switchTenantRecords();
   const text = await readStored('StartActivityData');
   try {
     const [running] = JSON.parse(text ?? '[]') as Partial<RunningActivity>[];
-    // Home can't be used while it shows one, so it must be one that can be shown and ended.
+    // A running activity blocks the home screen, so ignore one that could not be shown or ended.
     return hasValue(running?.ReturnIDPK) && hasValue(running.StartDateTime) ? (running as RunningActivity) : undefined;
   } catch (failure) {
     log('Running activity not readable', failure);
@@ -20,7 +20,7 @@ export async function storedActivity(): Promise<RunningActivity | undefined> {
   }
 }
 
-/** Keeps what runs now, if anything. Home reads the device's copy as soon as the store tells of a change. */
+/** Stores the running activity, or none. The device copy is written first, because home reads it when the store changes. */
 export async function keepActivity(running?: RunningActivity): Promise<void> {
   const payload = running ? [running] : [];
   await CommonStorageSave('StartActivityData', JSON.stringify(payload));

@@ -12,47 +12,47 @@ import { Icon } from '@/shell/widgets/Icon';
 import { createReadGate } from './readGate';
 
 type Props = {
-  /** Called once for as long as a code stays in view; no other code counts until it has ended. */
+  /** Called once while a code stays in view. Other codes are ignored until it resolves. */
   onCode(code: string): void | Promise<void>;
   /** The code that was handled last is still in view. */
   onStillInView?(): void;
-  /** How long after a code no other one counts. */
+  /** How long other codes are ignored after one was handled. */
   rearmMs?: number;
-  /** What the user can do where there is no camera. */
+  /** Shown when the camera is unavailable. */
   withoutCamera?: ReactNode;
-  /** Told whenever the camera turns out to be missing or is tried again. */
+  /** Called when the camera fails or is retried. */
   onCamera?(works: boolean): void;
 };
 
-/** A camera that reads codes. It is on only while its screen is the top one, and reads afresh when that comes back. */
+/** A camera that reads codes. It runs only while its screen is focused, and restarts on each focus. */
 export function CodeCamera(props: Props) {
   return <View style={styles.place}>{useIsFocused() && <OpenCamera {...props} />}</View>;
 }
 
 function OpenCamera({ onCode, onStillInView, rearmMs = Platform.OS === 'ios' ? 7000 : 1000, withoutCamera, onCamera }: Props) {
   const [gate] = useState(() => createReadGate(rearmMs));
-  const [trouble, setTrouble] = useState<CameraProblem>();
-  const tell = (next: CameraProblem | undefined) => {
-    setTrouble(next);
+  const [problem, setProblem] = useState<CameraProblem>();
+  const report = (next: CameraProblem | undefined) => {
+    setProblem(next);
     onCamera?.(next === undefined);
   };
 
-  if (trouble) {
+  if (problem) {
     return (
-      <NoCamera trouble={trouble} onTryAgain={() => tell(undefined)}>
+      <NoCamera problem={problem} onTryAgain={() => report(undefined)}>
         {withoutCamera}
       </NoCamera>
     );
   }
   return (
     <>
-      <ScanPane onCode={(code) => void gate(code, onCode, onStillInView)} onTrouble={tell} />
+      <ScanPane onCode={(code) => void gate(code, onCode, onStillInView)} onTrouble={report} />
       <View pointerEvents="none" style={styles.marker} />
     </>
   );
 }
 
-const told: Record<CameraProblem, { text: string; button: string }> = {
+const messages: Record<CameraProblem, { text: string; button: string }> = {
   refused: {
     text: 'The camera is not allowed for this app. If you are not asked again, allow it in the settings.',
     button: 'Allow the camera',
@@ -63,15 +63,15 @@ const told: Record<CameraProblem, { text: string; button: string }> = {
   insecure: { text: 'The browser allows the camera only at a secure address (https).', button: 'Try again' },
 };
 
-function NoCamera({ trouble, onTryAgain, children }: { trouble: CameraProblem; onTryAgain(): void; children: ReactNode }) {
-  const { text, button } = told[trouble];
-  const lookAgain = useEffectEvent(onTryAgain);
+function NoCamera({ problem, onTryAgain, children }: { problem: CameraProblem; onTryAgain(): void; children: ReactNode }) {
+  const { text, button } = messages[problem];
+  const retry = useEffectEvent(onTryAgain);
   useEffect(() => {
-    if (trouble !== 'blocked') return undefined;
+    if (problem !== 'blocked') return undefined;
     // The user may come back from the settings.
-    const listener = AppState.addEventListener('change', (state) => void (state === 'active' && lookAgain()));
+    const listener = AppState.addEventListener('change', (state) => void (state === 'active' && retry()));
     return () => listener.remove();
-  }, [trouble]);
+  }, [problem]);
   return (
     <View style={styles.noCamera}>
       <View style={styles.picture}>
@@ -80,7 +80,7 @@ function NoCamera({ trouble, onTryAgain, children }: { trouble: CameraProblem; o
       <AppText kind="input" role="alert" style={styles.text}>
         {text}
       </AppText>
-      <Button title={button} kind="second" onPress={trouble === 'blocked' ? () => void Linking.openSettings() : onTryAgain} />
+      <Button title={button} kind="second" onPress={problem === 'blocked' ? () => void Linking.openSettings() : onTryAgain} />
       {children}
     </View>
   );

@@ -1,6 +1,6 @@
 import { createReadGate } from './readGate';
 
-test('a code in view is handled once, another after the pause, and none while one is dealt with', async () => {
+test('a code in view is handled once, another after the pause, and none while one is being handled', async () => {
   let time = 0;
   let finish = () => {};
   const handled: string[] = [];

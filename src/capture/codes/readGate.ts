@@ -1,10 +1,10 @@
-/** How long a code must be out of view before it counts as shown again. A slow phone looks about once a second. */
+/** How long a code must be out of view before it counts as shown again. A slow phone scans about once a second. */
 const outOfView = 2000;
 
 /**
- * A camera reports a code many times a second. The gate lets a code through once for as long as it stays in
- * view, and no code at all while an earlier one is dealt with and for `rearmMs` after that. The phone's own clock
- * can be set back meanwhile, as when it finds a network again.
+ * A camera reports a code many times a second. The gate passes a code once while it stays in view, and passes
+ * none while one is being handled or for `rearmMs` afterwards. It uses the monotonic clock, because the phone's
+ * wall clock can jump back.
  */
 export function createReadGate(rearmMs: number, now = () => performance.now()) {
   let busy = false;

@@ -1,7 +1,7 @@
 import { cdispatch } from '@/shell/store';
 import { initialState } from '@/shell/store/initialState';
 
-/** What belongs to one work order and must not be seen under the next. */
+/** The store fields that belong to one work order and are reset for the next. */
 const captured = [
   'WORKINPROCESSIDPK',
   // Photos

@@ -3,7 +3,7 @@ import type { Answer } from '@/shell/service';
 type Send = () => Promise<Answer<unknown>>;
 type Save = { send: Send; running?: Promise<Answer<unknown>> };
 
-/** What came of a save that could not even be sent, because its owner has no record yet. */
+/** The result of a save that could not be sent at all, for example because its owner has no record yet. */
 export const unsent = (failure: unknown): Answer<never> => ({
   ok: false,
   outcome: 'none',
@@ -13,7 +13,7 @@ export const unsent = (failure: unknown): Answer<never> => ({
   rows: [],
 });
 
-/** Saves that run beside the user's way on. Each is remembered until the service has accepted it. */
+/** A retry queue for background saves. Each stays in it until the service accepts it. */
 export function createPending() {
   const saves = new Map<string, Save>();
 
@@ -30,21 +30,21 @@ export function createPending() {
   };
 
   return {
-    /** Sends, and remembers it. A newer save of the same name replaces the older one and waits until that has ended. */
+    /** Sends and queues a save. It replaces an older save of the same name, and waits for that to end. */
     save: (name: string, send: Send): Promise<Answer<unknown>> => {
       const earlier = saves.get(name)?.running;
       const save: Save = { send: earlier ? () => earlier.then(send) : send };
       saves.set(name, save);
       return attempt(name, save);
     },
-    /** Sends one again that was not accepted; while it is on its way, waits for that answer. */
+    /** Retries one save, or waits for it if it is running. */
     again: async (name: string): Promise<Answer<unknown> | undefined> => {
       const save = saves.get(name);
       return save && attempt(name, save);
     },
     forget: (name: string): void => void saves.delete(name),
     isEmpty: (): boolean => saves.size === 0,
-    /** Sends all again that were not accepted, before an upload. Gives the first answer that still is no acceptance. */
+    /** Retries every queued save, before an upload. Resolves with the first failure, if any. */
     repeat: async (): Promise<Answer<unknown> | undefined> => {
       for (const [name, save] of saves) {
         const answer = await attempt(name, save);

@@ -5,19 +5,19 @@ import { openWork } from './work';
 
 const recordShown = () => getState().WORKINPROCESSIDPK;
 
-test('a resumed work order is claimed until the service knows, and keeps its own record', async () => {
+test('a resumed work order retries its claim until it is accepted, and keeps its own record id', async () => {
   const claim = jest.fn().mockResolvedValue(1).mockRejectedValueOnce(new Error('No connection'));
   const work = openWork({ module: 'analysis', key: 41, recordId: 9001, claim });
   expect(recordShown()).toBe(9001);
   for (const claims of [1, 2, 2]) {
     expect(claim).toHaveBeenCalledTimes(claims);
-    // The answer of the claim before
+    // Lets the previous claim settle
     await new Promise(setImmediate);
     expect(await work.recordId()).toBe(9001);
   }
 });
 
-test('a work order that is started again while it is in hand gets its record id back; another one empties what was captured', async () => {
+test('reopening the current work order restores its record id; opening another clears what was captured', async () => {
   const opening = { module: 'execution', key: 41, claim: async () => 9002 };
   const work = openWork(opening);
   await work.recordId();
@@ -31,7 +31,7 @@ test('a work order that is started again while it is in hand gets its record id 
   expect([recordShown(), getState().InspectionOSStartValue]).toEqual(['', '']);
 });
 
-test('after a logout nothing of the work in hand is left for the next user', async () => {
+test('a logout clears the current work and its pending saves', async () => {
   const claim = jest.fn().mockResolvedValue(9003);
   const opening = { module: 'analysis', key: 43, claim };
   await openWork(opening).pending.save('line', () => Promise.reject(new Error('No connection')));
@@ -39,4 +39,17 @@ test('after a logout nothing of the work in hand is left for the next user', asy
   const work = openWork(opening);
   expect(claim).toHaveBeenCalledTimes(2);
   expect(await work.pending.repeat()).toBeUndefined();
+});
+
+test('a work order opened without a claim keeps its pending saves and photos when the claim follows', async () => {
+  const early = openWork({ module: 'preventive', key: 44 });
+  const send = jest.fn().mockResolvedValue({ ok: true }).mockRejectedValueOnce(new Error('No connection'));
+  await early.pending.save('site status', send);
+  cdispatch({ type: 'PPMSiteStatusImageArray', payload: [{ ImgPath: '', filename: 'site.jpeg', ImgCode: '40', AdminImageIDPK: '' }] });
+
+  const work = openWork({ module: 'preventive', key: 44, claim: async () => 9004 });
+  expect(await work.recordId()).toBe(9004);
+  expect(getState().PPMSiteStatusImageArray).toHaveLength(1);
+  await work.pending.repeat();
+  expect(send).toHaveBeenCalledTimes(2);
 });

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 
-import { forgetPurpose } from '@/platform/photoPurpose';
+import { forgetLostPhotos } from '@/platform/photoPurpose';
 import { noAnswer } from '@/shell/dialogs';
 import { cdispatch } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
@@ -11,29 +11,31 @@ import type { Id } from '@/shell/store/records';
 import { clearCaptured } from './captured';
 import { createPending, type Pending } from './pending';
 
-/** Whose record a picture or signature is. It rejects, with what the user is to be told, when there is none. */
+/** Resolves with the id of the record that media are saved under. Rejects with a message for the user when there is none. */
 export type Owner = () => Promise<Id>;
 
 type Opening = {
-  /** Which module carries it out: a breakdown's analysis and its execution are two. */
+  /** The module that does the work. A breakdown's analysis and execution count as two. */
   module: string;
   /** The key of the work order's row. */
   key: Id;
   /** The stage record of a resumed work order. */
   recordId?: Id | null;
   /**
-   * Tells the service who carries it out, and gives the stage record that it answers. It is sent for a resumed work
-   * order too, whose own record stays. Pages before the claim leave it out: their saves are still retried before the upload.
+   * Tells the service who does the work, and resolves with the stage record id. It is also sent for a resumed work
+   * order, which keeps its own id. Pages before the claim omit it; their saves are still retried before the upload.
    */
   claim?: Owner;
 };
 
+export type WorkName = Pick<Opening, 'module' | 'key'>;
+
 /** The work order being carried out. */
-export type Work = Pick<Opening, 'module' | 'key'> & {
+export type Work = WorkName & {
   startedAt: Date;
-  /** The id of its stage record: waits for the claim, and claims again after one that failed. */
+  /** The stage record id. Waits for the claim, and retries a failed one. */
   recordId: Owner;
-  /** Whether an answer that was asked for this row still belongs to the work in hand. */
+  /** Whether this is still the current work and has this key. Check it after an `await`. */
   isStill(key: Id): boolean;
   hasClaim: boolean;
   /** Waits until the service has accepted the claim, also for a resumed work order whose record id is known without it. */
@@ -41,21 +43,23 @@ export type Work = Pick<Opening, 'module' | 'key'> & {
   pending: Pending;
 };
 
-const inHand = observable<Work | undefined>(undefined);
-export const currentWork = inHand.get;
+const current = observable<Work | undefined>(undefined);
+export const currentWork = current.get;
 
-/** By work order: what was not accepted is still there when it is opened again. */
+/** The retry queue of each work order. It survives closing and reopening the work order. */
 const pending = new Map<string, Pending>();
 
-function pendingOf(name: string): Pending {
+/** Without a work order: the queue for saves that belong to none. */
+export function pendingOf(work?: WorkName): Pending {
+  const name = work ? `${work.module} ${work.key}` : '';
   const saves = pending.get(name) ?? createPending();
   pending.set(name, saves);
   return saves;
 }
 
-/** Where a save is remembered: with the work order in hand, if there is one. */
-export const pendingSaves = (): Pending => inHand.get()?.pending ?? pendingOf('');
-export const usePendingSaves = (): Pending => inHand.useValue()?.pending ?? pendingOf('');
+/** The retry queue of the current work order. */
+export const pendingSaves = (): Pending => current.get()?.pending ?? pendingOf();
+export const usePendingSaves = (): Pending => current.useValue()?.pending ?? pendingOf();
 
 function createWork({ module, key, recordId: known, claim }: Opening): Work {
   let claiming: Promise<Id> | undefined;
@@ -71,7 +75,7 @@ function createWork({ module, key, recordId: known, claim }: Opening): Work {
     });
     if (hasValue(known)) claiming.catch(() => {});
     const id = hasValue(known) ? known : await claiming;
-    if (inHand.get() === work) cdispatch({ type: 'WORKINPROCESSIDPK', payload: id });
+    if (current.get() === work) cdispatch({ type: 'WORKINPROCESSIDPK', payload: id });
     return id;
   };
   const untilClaimed = async () => {
@@ -79,7 +83,7 @@ function createWork({ module, key, recordId: known, claim }: Opening): Work {
     const id = recordId();
     await Promise.all([id, claiming]);
   };
-  const isStill = (row: Id) => inHand.get() === work && sameId(row, key);
+  const isStill = (row: Id) => current.get() === work && sameId(row, key);
   const hasClaim = claim !== undefined;
   const work: Work = {
     module,
@@ -89,48 +93,47 @@ function createWork({ module, key, recordId: known, claim }: Opening): Work {
     isStill,
     hasClaim,
     untilClaimed,
-    pending: pendingOf(`${module} ${key}`),
+    pending: pendingOf({ module, key }),
   };
   return work;
 }
 
-const isCurrent = ({ module, key }: Pick<Opening, 'module' | 'key'>) => inHand.get()?.module === module && sameId(inHand.get()?.key, key);
+const isCurrent = ({ module, key }: WorkName) => current.get()?.module === module && sameId(current.get()?.key, key);
 
 /** Reuses the current work for the same work order, unless this opening brings the claim that it lacks. */
 function workOf(opening: Opening): Work {
-  const held = inHand.get();
-  return held && isCurrent(opening) && (held.hasClaim || !opening.claim) ? held : createWork(opening);
+  const open = current.get();
+  return open && isCurrent(opening) && (open.hasClaim || !opening.claim) ? open : createWork(opening);
 }
 
-function take(work: Work): Work {
+function activate(work: Work): Work {
   const isAnother = !isCurrent(work);
-  inHand.set(work);
+  current.set(work);
   if (isAnother) clearCaptured();
-  // Claims it, and shows its id in the store, which every start empties.
+  // Sends the claim and writes the id to the store, where starting a work order has emptied it.
   work.recordId().catch(() => {});
   return work;
 }
 
-/** Takes a work order in hand. What was captured for another one is cleared. */
-export const openWork = (opening: Opening): Work => take(workOf(opening));
+/** Makes a work order the current one, and clears what was captured for another. */
+export const openWork = (opening: Opening): Work => activate(workOf(opening));
 
-/** The same for the screen on which the work begins, as it opens. */
+/** `openWork` for the first screen of the work, on mount. */
 export function useWork(opening: Opening): Work {
   const [work] = useState(() => workOf(opening));
-  // Before the first picture of the screen, so that it doesn't show what belongs to another work order.
-  useLayoutEffect(() => void take(work), [work]);
+  // Before the first paint, so that nothing of another work order is shown.
+  useLayoutEffect(() => void activate(work), [work]);
   return work;
 }
 
-/** Lays the work order down, after its upload or standby. Opening it again starts afresh. */
-export const closeWork = (): void => inHand.set(undefined);
+/** Ends the current work, after its upload or standby. */
+export const closeWork = (): void => current.set(undefined);
 
-/** Whether anything captured has not been accepted yet, be it of an earlier work order. */
+/** Whether any work order has a save that is not accepted yet. */
 export const hasUnsentWork = (): boolean => [...pending.values()].some((saves) => !saves.isEmpty());
 
-/** After a logout: the next user, perhaps of another tenant, has work orders of the same keys. */
 onLogout(() => {
   closeWork();
   pending.clear();
-  void forgetPurpose();
+  void forgetLostPhotos();
 });

@@ -11,7 +11,7 @@ import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { Layer } from '@/shell/widgets/Layers';
 
-/** The camera of a browser, over the whole screen. It closes with a photo or without one. */
+/** The browser's full-screen camera. It closes with a photo, or without one when cancelled. */
 export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) {
   const camera = useRef<CameraView>(null);
   const [state, setState] = useState<'starting' | 'ready' | 'failed'>('starting');
@@ -28,7 +28,7 @@ export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) 
     <Layer label="Camera" style={styles.page}>
       <View style={styles.view}>
         {state === 'failed' ? (
-          <AppText kind="input" color="white" role="alert" style={styles.told}>
+          <AppText kind="input" color="white" role="alert" style={styles.message}>
             The camera can’t be used. Allow it in the browser, or choose a photo from the gallery.
           </AppText>
         ) : (
@@ -52,5 +52,5 @@ export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) 
 const styles = StyleSheet.create({
   page: { backgroundColor: ink.text },
   view: { flex: 1, justifyContent: 'center' },
-  told: { textAlign: 'center', padding: space.dialog },
+  message: { textAlign: 'center', padding: space.dialog },
 });

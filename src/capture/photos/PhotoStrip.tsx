@@ -14,11 +14,11 @@ type Props<Name extends string> = {
   photos: Photos<Name>;
   list: Name;
   disabled?: boolean;
-  /** Off where the photos are only looked at. */
+  /** False for a view-only strip. */
   canAdd?: boolean;
 };
 
-/** One photo list: what is to be photographed, how many there are, a square to add one, and the photos. */
+/** One photo list: heading, count, an add tile and the photos. */
 export function PhotoStrip<Name extends string>({ photos, list: name, disabled = false, canAdd = true }: Props<Name>) {
   const list: PhotoList = photos.spec.lists[name];
   const tiles = photos.tiles(name);

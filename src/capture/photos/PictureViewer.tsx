@@ -14,14 +14,14 @@ const loadSlides = () => require('./Slides') as typeof import('./Slides');
 type Props = {
   title: string;
   pictures: readonly string[];
-  /** The picture shown first, by its place. */
+  /** The index of the picture shown first. */
   start?: number;
   onClose(): void;
   onRemove?(index: number): void;
   isRemovable?(index: number): boolean;
 };
 
-/** Pictures to slide through and to zoom into. */
+/** A sheet to swipe through and zoom into pictures. */
 export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, isRemovable = () => true }: Props) {
   const [index, setIndex] = useState(start);
   const [{ Slides }] = useState(loadSlides);
@@ -32,7 +32,7 @@ export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, i
         <AppText kind="title" role="heading" style={styles.title}>
           {title}
         </AppText>
-        <AppText kind="label" color="quiet">{`${index + 1}/${pictures.length}`}</AppText>
+        <AppText kind="label" color="quiet">{`(${index + 1}/${pictures.length})`}</AppText>
         {onRemove && isRemovable(index) && (
           <IconButton icon={{ name: 'delete' }} label="Remove" color={ink.red} onPress={() => onRemove(index)} />
         )}

@@ -20,10 +20,10 @@ export function Slides({ pictures, start, onShow }: SlidesProps) {
 }
 
 function Slide({ uri, label }: { uri: string; label: string }) {
-  const [isLost, setIsLost] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   return (
     <View style={styles.slide}>
-      {isLost ? (
+      {hasFailed ? (
         <Picture name="no-image" size={150} label="No picture" />
       ) : (
         <Image
@@ -31,7 +31,7 @@ function Slide({ uri, label }: { uri: string; label: string }) {
           contentFit="contain"
           accessible
           accessibilityLabel={label}
-          onError={() => setIsLost(true)}
+          onError={() => setHasFailed(true)}
           style={styles.picture}
         />
       )}

@@ -6,15 +6,15 @@ import type { PhotoList, Source } from './photoSpec';
 
 const allowed: Record<string, readonly Source[]> = { Camera: ['camera'], Gallery: ['library'] };
 
-/** Where photos of the chosen work order may come from: as it says itself, else both. */
+/** The photo sources that the selected work order allows; both by default. */
 export const sourcesAllowed = (): readonly Source[] =>
   allowed[getState().SelectedCCmComplaint[0]?.MediaOption ?? 'Both'] ?? ['camera', 'library'];
 
-const usual = { title: 'Select Images', camera: 'Take Photo', library: 'Choose from Gallery' };
+const defaultTexts = { title: 'Select Images', camera: 'Take Photo', library: 'Choose from Gallery' };
 
 type Props = { texts?: PhotoList['chooser']; sources: readonly Source[]; busy?: Source; onChoose(source: Source): void; onClose(): void };
 
-export function SourceChooser({ texts = usual, sources, busy, onChoose, onClose }: Props) {
+export function SourceChooser({ texts = defaultTexts, sources, busy, onChoose, onClose }: Props) {
   const entry = (source: Source, name: 'camera' | 'image-outline') =>
     sources.includes(source) && (
       <Button

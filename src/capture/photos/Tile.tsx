@@ -10,7 +10,7 @@ import type { PhotoTile } from './usePhotos';
 
 type Props = { tile: PhotoTile; label: string; onOpen(): void; onRemove(): void };
 
-/** A photo in a strip, and how far it is on its way to the service. */
+/** A photo in a strip, with its save state. */
 export function Tile({ tile: { address, underway, removable }, label, onOpen, onRemove }: Props) {
   const failed = underway?.state === 'failed';
   return (
@@ -40,7 +40,7 @@ export const square = { width: side, height: side, borderRadius: radius.card, ov
 const circle = moderatescale(28);
 const styles = StyleSheet.create({
   veil: { position: 'absolute', inset: 0, backgroundColor: backdrop, alignItems: 'center', justifyContent: 'center' },
-  // Clear of the mark that removes the photo
+  // Keeps the icon away from the remove button
   below: { justifyContent: 'flex-end', paddingBottom: space.pair },
   removeTarget: { position: 'absolute', top: -space.pair, right: -space.pair, padding: space.part },
   remove: {

@@ -1,52 +1,74 @@
 import { Platform } from 'react-native';
 
-import { forgetPurpose, readPurpose, writePurpose } from '@/platform/photoPurpose';
+import { log } from '@/platform/log';
+import { forgetPurpose, readPurpose, readRecovered, writePurpose, writeRecovered } from '@/platform/photoPurpose';
 import { photoLeftBehind } from '@/platform/photos';
 import { showToast } from '@/shell/dialogs';
 import { formatDateTime } from '@/shell/service/dates';
 
-import { saveMedia, type Medium } from '../media/mediaStore';
+import { currentWork, pendingOf, type WorkName } from '../currentWork/work';
+import { markUnanswered, saveMedia, type Medium } from '../media/mediaStore';
 import { preparePhoto } from './preparePhoto';
 
 type Purpose = Pick<Medium, 'code' | 'form' | 'owner'> & { prefix: string };
-/** A purpose, and when its camera was opened. */
-type Waiting = Purpose & { since: number };
+/** `since` is when the camera was opened. */
+type StoredPurpose = Purpose & { since: number; work?: WorkName };
+type Recovered = { medium: Medium; work?: WorkName };
 
-/**
- * Android may end the app while its camera is open. So what the photo is for is written down before, and
- * forgotten when the camera comes back.
- */
+/** Android may end the app while the camera is open, so the photo's purpose is stored until the camera returns. */
 export async function whileRemembering<Result>(purpose: () => Promise<Purpose>, take: () => Promise<Result>): Promise<Result> {
   if (Platform.OS !== 'android') return take();
   const since = Date.now();
-  let back = false;
+  const open = currentWork();
+  const work = open && { module: open.module, key: open.key };
+  let hasReturned = false;
   purpose()
-    .then((known) => (back ? undefined : writePurpose({ ...known, since } satisfies Waiting)))
+    .then((known) => (hasReturned ? undefined : writePurpose({ ...known, since, work } satisfies StoredPurpose)))
     .catch(() => {});
   try {
     return await take();
   } finally {
-    back = true;
+    hasReturned = true;
     await forgetPurpose();
   }
 }
 
-/** At the start of the app: saves the photo of a camera that outlived it. One that can't be saved waits for the next start. */
-export async function saveLostPhoto(): Promise<void> {
+async function recoverPhoto(): Promise<Recovered[]> {
   const text = await readPurpose();
-  if (text === null) return;
-  const left = JSON.parse(text) as Waiting | Medium;
-  const medium = 'source' in left ? left : await readLostPhoto(left);
-  if (!medium) return forgetPurpose();
-  await writePurpose(medium);
-  if (!(await saveMedia(medium)).ok) return;
-  await forgetPurpose();
-  showToast('The photo you took last has been saved');
+  if (text === null) return [];
+  try {
+    const { prefix, since, work, ...purpose } = JSON.parse(text) as StoredPurpose;
+    const picked = await photoLeftBehind(since);
+    if (!picked) return [];
+    const time = formatDateTime();
+    const source = await preparePhoto(picked, time);
+    return [{ work, medium: { ...purpose, kind: 'image', name: prefix + picked.ending, source, first: true, time } }];
+  } catch (failure) {
+    log('Photo not recovered', failure);
+    return [];
+  }
 }
 
-async function readLostPhoto({ prefix, since, ...purpose }: Waiting): Promise<Medium | undefined> {
-  const picked = await photoLeftBehind(since);
-  if (!picked) return undefined;
-  const time = formatDateTime();
-  return { ...purpose, kind: 'image', name: prefix + picked.ending, source: await preparePhoto(picked, time), first: true, time };
+/**
+ * At start-up: saves the photo of a camera that outlived the app. Until the service accepts it, it stays on the
+ * device and is retried before its work order's upload and at every start.
+ */
+export async function saveLostPhoto(): Promise<void> {
+  const earlier = JSON.parse((await readRecovered()) ?? '[]') as Recovered[];
+  earlier.forEach(({ medium }) => markUnanswered(medium));
+  const all = [...earlier, ...(await recoverPhoto())];
+  const unsaved = new Set(all);
+  const store = () => writeRecovered([...unsaved]).catch((failure: unknown) => log('Recovered photos not stored', failure));
+  await store();
+  await forgetPurpose();
+  if (all.length === 0) return;
+
+  for (const photo of all) {
+    await pendingOf(photo.work).save(`recovered ${photo.medium.name}`, async () => {
+      const answer = await saveMedia(photo.medium);
+      if (answer.ok && unsaved.delete(photo)) await store();
+      return answer;
+    });
+  }
+  showToast(unsaved.size === 0 ? 'The photo you took last has been saved' : 'The photo you took last will be sent with its work order');
 }

@@ -3,16 +3,17 @@ import { analysisMedia } from '@test/analysisMedia';
 import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { writePurpose } from '@/platform/photoPurpose';
+import { forgetPurpose, readRecovered, writePurpose } from '@/platform/photoPurpose';
 import { choosePhoto, photoLeftBehind } from '@/platform/photos';
 import { stampPhoto } from '@/platform/stampPhoto';
 import { noAnswer } from '@/shell/dialogs';
 import type { RouteEntry } from '@/shell/navigation/firstRoutes';
-import { getState } from '@/shell/store';
+import { cdispatch, getState } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 import { Screen } from '@/shell/widgets/Screen';
 
-import { closeWork, openWork, currentWork } from '../currentWork/work';
+import { openWork, currentWork } from '../currentWork/work';
+import { LoadWorkOrderMedia, showOwner } from './loadMedia';
 import { saveLostPhoto } from './lostPhoto';
 import { PhotoStrip } from './PhotoStrip';
 import { addPhoto, saveKept } from './savePhotos';
@@ -39,7 +40,7 @@ const routes: RouteEntry[] = [{ name: 'BdmAnalysis', getComponent: () => Capture
 
 const tenant = useTenant();
 const stored = () => mediaOf(tenant.organisation());
-const north = () => openPhone([{ name: 'BdmAnalysis' }], routes);
+const openCapture = () => openPhone([{ name: 'BdmAnalysis' }], routes);
 const openRecord = (key: Id, recordId: Id) => openWork({ module: 'analysis', key, recordId, claim: async () => recordId });
 
 /** Chooses a photo whose content is its own name. */
@@ -51,15 +52,14 @@ const pick = async (strip: string, ending: string) => {
 };
 
 beforeEach(async () => {
-  closeWork();
   await signIn(tenant);
   jest.mocked(stampPhoto).mockImplementation(async (uri) => btoa(uri));
 });
 
-test('a photo waits for the record of its work order, reaches the tenant whole, is listed and removed', async () => {
+test('a photo waits for the claim, then is saved, listed and removed', async () => {
   let claimed = (_id: Id) => {};
   openWork({ module: 'analysis', key: 41, claim: () => new Promise((resolve) => (claimed = resolve)) });
-  const phone = await north();
+  const phone = await openCapture();
   await pick('Take Before Picture', '7f1c.jpeg');
   expect(stored()).toHaveLength(0);
   await act(async () => claimed(9001));
@@ -72,22 +72,22 @@ test('a photo waits for the record of its work order, reaches the tenant whole, 
   await waitFor(() => expect(stored()).toHaveLength(0));
   expect(screen.queryByRole('button', { name: 'Analysis Before Images 1' })).toBeNull();
 
-  // The list that follows a removal must not get into the next work order's.
+  // The list that follows a removal must not fill the next work order's fields.
   phone.unmount();
   openRecord(42, 9002);
-  await north();
+  await openCapture();
   await pick('Take Before Picture', 'next.jpeg');
   await waitFor(() => expect(getState().cardnumvalue).toMatchObject([{ ImageName: 'Analysis_Before_next.jpeg' }]), { timeout: 3000 });
 });
 
-test('a work order that got no record claims again for the next photo', async () => {
+test('a failed claim is retried with the photo', async () => {
   let refusal: string | undefined = 'Another technician has this work order';
   const claim = async () => {
     if (refusal) throw new Error(refusal);
     return 9001;
   };
   openWork({ module: 'analysis', key: 41, claim });
-  await north();
+  await openCapture();
   await pick('Take Before Picture', 'seal.jpeg');
   await screen.findByText('Another technician has this work order');
   fireEvent.press(screen.getByRole('button', { name: 'OK' }));
@@ -98,17 +98,17 @@ test('a work order that got no record claims again for the next photo', async ()
   await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
 });
 
-test('a photo that is still on its way when the next work order is opened stays with its own', async () => {
+test('a photo that is still being saved stays with its work order when another is opened', async () => {
   tenant.faults.set('FP10S1/', { late: 300 });
   openRecord(41, 9001);
-  const phone = await north();
+  const phone = await openCapture();
   await pick('Take Before Picture', 'first.jpeg');
   fireEvent.press(screen.getByRole('button', { name: 'Take After Picture' }));
   await screen.findByText('Previous image is saving please wait...');
   fireEvent.press(screen.getByRole('button', { name: 'OK' }));
   phone.unmount();
   openRecord(42, 9002);
-  await north();
+  await openCapture();
   await pick('Take Before Picture', 'second.jpeg');
   await waitFor(() => expect(stored()).toHaveLength(2));
   expect(stored().map(({ owner, name, content }) => [owner, name, atob(content.replace(/^.*,/, ''))])).toEqual([
@@ -120,18 +120,18 @@ test('a photo that is still on its way when the next work order is opened stays 
 
 test('a refused and an unanswered photo stay with their work order and can be sent again', async () => {
   openRecord(41, 9001);
-  const phone = await north();
+  const phone = await openCapture();
   tenant.faults.set('FP10S1/', { refuse: 'The picture is too large' });
   await pick('Take After Picture', 'seal.jpeg');
   await screen.findByText('The picture is too large');
   fireEvent.press(screen.getByRole('button', { name: 'OK' }));
   phone.unmount();
   openRecord(42, 9002);
-  const other = await north();
+  const other = await openCapture();
   expect(screen.queryByRole('button', { name: /not saved/ })).toBeNull();
   other.unmount();
   openRecord(41, 9001);
-  await north();
+  await openCapture();
   tenant.faults.set('FP10S1/', 'silent');
   fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
   await screen.findByText(noAnswer);
@@ -142,10 +142,10 @@ test('a refused and an unanswered photo stay with their work order and can be se
 });
 
 test.each([
-  ['each for itself', { form: 43, kept: {} }, ['FP10S1/', 'FP10S1/']],
-  ['of a ticket together', { form: 290, kept: { together: true, values: { path: null, unnamed: 0 } } }, ['FP10S1/']],
-  ['of an incident by named columns', { form: 828, kept: { together: true, registry: true } }, ['AdminImageRegistry_Save/']],
-])('photos wait on the phone for their record and are then saved %s', async (_how, kind, requests) => {
+  ['one by one', { form: 43, kept: {} }, ['FP10S1/', 'FP10S1/']],
+  ['in one request for a ticket', { form: 290, kept: { together: true, values: { path: null, unnamed: 0 } } }, ['FP10S1/']],
+  ['with named columns for an incident', { form: 828, kept: { together: true, registry: true } }, ['AdminImageRegistry_Save/']],
+])('kept photos are stored once, %s', async (_how, kind, requests) => {
   const ticket = {
     ...analysisMedia.lists.before,
     field: 'SelectComplaintImages',
@@ -158,24 +158,43 @@ test.each([
   tenant.faults.set(requests[0]!, { refuse: 'Not now' });
   expect(await saveKept(waiting, 77)).toMatchObject({ error: 'Not now' });
   expect(getState().SelectComplaintImages).toHaveLength(2);
-  tenant.faults.clear();
+  tenant.faults.set(requests[0]!, 'answerDropped');
   tenant.requests.length = 0;
+  expect(await saveKept(waiting, 77)).toMatchObject({ outcome: 'none' });
+  expect(tenant.requests.map(({ name }) => name)).toEqual(requests);
+  tenant.faults.clear();
   expect(await saveKept(waiting, 77)).toBeUndefined();
   expect(getState().SelectComplaintImages).toEqual([]);
-  expect(tenant.requests.map(({ name }) => name)).toEqual(requests);
   expect(stored()).toMatchObject([
     { owner: '77', form: kind.form, name: 'RegisterCompalint_1a.jpeg' },
     { name: 'RegisterCompalint_2b.jpeg' },
   ]);
 });
 
-test('a photo whose camera outlived the app is saved at the next start', async () => {
-  await writePurpose({ owner: 9001, form: 700, code: '1', prefix: 'Analysis_Before_', since: 0 });
+test.each([
+  ['before the upload', () => openRecord(41, 9001).pending.repeat()],
+  ['at the next start', saveLostPhoto],
+])('a photo whose camera outlived the app survives a failed save and the next photo, and is stored once %s', async (_when, retry) => {
+  await writePurpose({ owner: 9001, form: 700, code: '1', prefix: 'Analysis_Before_', since: 0, work: { module: 'analysis', key: 41 } });
   jest.mocked(photoLeftBehind).mockResolvedValueOnce({ uri: 'left', ending: 'left.jpeg', size: 4000 });
   tenant.faults.set('FP10S1/', 'silent');
   await saveLostPhoto();
+  await forgetPurpose();
+  tenant.faults.set('FP10S1/', 'answerDropped');
+  await retry();
   tenant.faults.clear();
-  await saveLostPhoto();
-  await saveLostPhoto();
+  await retry();
   expect(stored()).toMatchObject([{ owner: '9001', code: '1', name: 'Analysis_Before_left.jpeg' }]);
+  expect(await readRecovered()).toBeNull();
+});
+
+test.each([
+  [false, 1],
+  [true, 0],
+])('with emptyAnswerClears %s, a list response without rows leaves %i photos', async (emptyAnswerClears, count) => {
+  const spec = { ...analysisMedia, emptyAnswerClears };
+  showOwner(spec, 9001);
+  cdispatch({ type: 'cardnumvalue', payload: [{ ImgPath: '', filename: 'gone.jpeg', ImgCode: '1', AdminImageIDPK: '' }] });
+  await LoadWorkOrderMedia(spec, 9001);
+  expect(getState().cardnumvalue).toHaveLength(count);
 });

@@ -2,5 +2,5 @@ import type { ReactNode } from 'react';
 
 import { takePhoto } from '@/platform/photos';
 
-/** How a screen takes a photo: what it draws for it, and the function that opens the camera. A phone has a camera app of its own. */
+/** Returns an element to render and the function that takes a photo. Phones use their camera app, so there is no element. */
 export const useCamera = (): [camera: ReactNode, take: typeof takePhoto] => [null, takePhoto];

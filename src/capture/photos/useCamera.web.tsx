@@ -5,15 +5,15 @@ import type { PickedPhoto } from '@/platform/photos';
 import { CameraPage } from './CameraPage';
 import type * as Phone from './useCamera';
 
-type Asked = { answer(photo: PickedPhoto | undefined): void };
+type Request = { resolve(photo: PickedPhoto | undefined): void };
 
-/** A page draws its camera itself. */
+/** A browser has no camera app, so the page renders its own. */
 export const useCamera: typeof Phone.useCamera = () => {
-  const [asked, setAsked] = useState<Asked>();
+  const [request, setRequest] = useState<Request>();
   const close = (photo?: PickedPhoto) => {
-    setAsked(undefined);
-    asked?.answer(photo);
+    setRequest(undefined);
+    request?.resolve(photo);
   };
-  const take = () => new Promise<PickedPhoto | undefined>((answer) => setAsked({ answer }));
-  return [asked && <CameraPage onClose={close} />, take];
+  const take = () => new Promise<PickedPhoto | undefined>((resolve) => setRequest({ resolve }));
+  return [request && <CameraPage onClose={close} />, take];
 };

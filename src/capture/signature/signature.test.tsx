@@ -1,57 +1,47 @@
 import { mediaOf } from '@tenant/modules/media';
+import { untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
+import { sign } from '@test/roads/sign';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { useRef } from 'react';
-import { State } from 'react-native-gesture-handler';
-import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 
-import type { RouteEntry } from '@/shell/navigation/firstRoutes';
 import { cdispatch, getState } from '@/shell/store';
 import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
 
-import { closeWork, openWork, currentWork } from '../currentWork/work';
-import { keepSignature } from './signature';
+import { openWork, currentWork } from '../currentWork/work';
+import { DeleteSignature, keepSignature, ResetSign, showListedSignature, type Drawing } from './signature';
 import { SignatureArea, type SignatureHandle } from './SignatureArea';
 
-jest.mock('react-native-svg/lib/commonjs/fabric/NativeSvgViewModule', () => ({
-  __esModule: true,
-  default: { toDataURL: (_view: unknown, _options: unknown, give: (png: string) => void) => give('iVBORw0KGgo=') },
-}));
+const technician: Drawing = { value: '1', param: 'Tech', ImgCode: '3', ModFormID: 700 };
 
-function Closing() {
+function Closing({ drawing }: { drawing: Drawing }) {
   const signature = useRef<SignatureHandle>(null);
   return (
     <Screen title="Closing">
-      <SignatureArea ref={signature} title="Technician Signature *" value="1" param="Tech" ImgCode="3" ModFormID={700} />
+      <SignatureArea ref={signature} title="Technician Signature *" {...drawing} />
       <Button title="Next" onPress={() => void signature.current?.Signsave()} />
     </Screen>
   );
 }
-const routes: RouteEntry[] = [{ name: 'BDMAnalysis2', getComponent: () => Closing }];
 
 const tenant = useTenant();
 const stored = () => mediaOf(tenant.organisation());
-const draw = () =>
-  act(async () =>
-    fireGestureHandler(getByGestureTestId('Technician Signature *'), [
-      { state: State.BEGAN, x: 10, y: 20 },
-      { state: State.ACTIVE, x: 30, y: 40 },
-      { state: State.END, x: 60, y: 20 },
-    ]),
-  );
+
+async function openClosing(key = 41, drawing = technician) {
+  openWork({ module: 'analysis', key, recordId: 8960 + key, claim: async () => 8960 + key });
+  await openPhone([{ name: 'BDMAnalysis2' }], [{ name: 'BDMAnalysis2', getComponent: () => () => <Closing drawing={drawing} /> }]);
+}
 
 beforeEach(async () => {
-  closeWork();
   await signIn(tenant);
-  openWork({ module: 'analysis', key: 41, recordId: 9001, claim: async () => 9001 });
-  await openPhone([{ name: 'BDMAnalysis2' }], routes);
+  await openClosing();
 });
 
 test('a drawn signature is stored for the work order and removed again; an empty pad saves nothing', async () => {
   await press('Next');
   expect(getState().BDMTechSign).toEqual([]);
-  await draw();
+  await sign();
   expect(getState()).toMatchObject({ SignDrag: true, BDMTechSignDrag: 'ok' });
   await press('Next');
   await waitFor(() => expect(stored()).toMatchObject([{ owner: '9001', form: 700, code: '3', kind: 'sign', type: 'png' }]));
@@ -63,9 +53,9 @@ test('a drawn signature is stored for the work order and removed again; an empty
   expect(getState()).toMatchObject({ BDMTechSign: [], SignDrag: false, BDMTechSignDrag: '' });
 });
 
-test('a signature that is taken back while it is on its way does not come back', async () => {
+test('a signature removed while it is being saved does not come back', async () => {
   tenant.faults.set('FP10S1/', { late: 300 });
-  await draw();
+  await sign();
   await press('Next');
   await press('Remove');
   await waitFor(() => expect(tenant.requests.map(({ name }) => name)).toContain('CCMIMAGEDELETE'));
@@ -73,9 +63,9 @@ test('a signature that is taken back while it is on its way does not come back',
   expect(getState().BDMTechSign).toEqual([]);
 });
 
-test('a refused signature is told, kept, and stored by the repetition before the upload', async () => {
+test('a refused signature is reported, kept, and stored by the retry before the upload', async () => {
   tenant.faults.set('FP10S1/', { refuse: 'The store is closed for maintenance' });
-  await draw();
+  await sign();
   await press('Next');
   await screen.findByText('The store is closed for maintenance');
   expect(getState().BDMTechSign).toHaveLength(1);
@@ -86,7 +76,7 @@ test('a refused signature is told, kept, and stored by the repetition before the
   expect(getState().BDMTechSign[0]?.AdminImageIDPK).toBe(stored()[0]?.id);
 });
 
-test('the signature of an inspection belongs to its row and is held when the service has it; that of an incident waits for its page', async () => {
+test('an inspection signature is saved under its row; an incident signature is left for its page to save', async () => {
   const pad = { param: 'Tech', ImgCode: '38', ModFormID: 1020 } as const;
   cdispatch({ type: 'SelectedIMLSComplaint', payload: [{ DSMCreationAssetIDPK: 310 }] });
   keepSignature({ ...pad, value: '12', nameOf: (signname) => `LS-77${signname}` }, 'iVBORw0KGgo=');
@@ -97,4 +87,65 @@ test('the signature of an inspection belongs to its row and is held when the ser
   keepSignature({ ...pad, value: '3', ImgCode: '26', ModFormID: 828 }, 'iVBORw0KGgo=');
   expect(getState().PPMTechSign).toMatchObject([{ ImgCode: '26', AdminImageIDPK: null }]);
   expect(stored()).toHaveLength(1);
+});
+
+test('an unsaved signature is marked, outlives Clear on another work order, and is back when its own is reopened', async () => {
+  tenant.faults.set('FP10S1/', 'silent');
+  await sign();
+  await press('Next');
+  await screen.findByText('Not saved yet');
+
+  screen.unmount();
+  await openClosing(42);
+  expect(screen.queryByText('Not saved yet')).toBeNull();
+  await press('Clear Technician Signature');
+
+  screen.unmount();
+  await openClosing(41);
+  expect(getState()).toMatchObject({ BDMTechSign: [{ AdminImageIDPK: null }], BDMTechSignDrag: 'ok' });
+  tenant.faults.clear();
+  await press('Save Technician Signature again');
+  await waitFor(() => expect(getState().BDMTechSign[0]?.AdminImageIDPK).toBeTruthy());
+  expect(stored()).toMatchObject([{ owner: '9001' }]);
+});
+
+test('Next sends an unsaved inspection signature again', async () => {
+  screen.unmount();
+  await openClosing(310, { value: '12', param: 'Tech', ImgCode: '38', ModFormID: 1020 });
+  act(() => cdispatch({ type: 'SelectedIMLSComplaint', payload: [{ DSMCreationAssetIDPK: 310 }] }));
+  tenant.faults.set('FP10S1/', 'silent');
+  await sign();
+  await press('Next');
+  await screen.findByText('Not saved yet');
+  tenant.faults.clear();
+  await press('Next');
+  await waitFor(() => expect(getState().InspectionLSTechSign).toHaveLength(1));
+  expect(stored()).toMatchObject([{ owner: '310' }]);
+});
+
+test('a list without the signature empties a stored one, but keeps a drawn or unsaved one', async () => {
+  const listWithout = () => act(() => showListedSignature('1', undefined));
+  await sign();
+  listWithout();
+  expect(getState().BDMTechSignDrag).toBe('ok');
+
+  tenant.faults.set('FP10S1/', 'silent');
+  await press('Next');
+  await untilIdle();
+  listWithout();
+  expect(getState().BDMTechSign).toHaveLength(1);
+
+  tenant.faults.clear();
+  await act(async () => currentWork()?.pending.repeat());
+  listWithout();
+  expect(getState().BDMTechSign).toEqual([]);
+  expect(getState().BDMTechSignDrag).not.toBe('ok');
+});
+
+test("Clear of the occupant's signature resets the technician's flag; Remove does not", async () => {
+  await sign();
+  await act(() => DeleteSignature('2'));
+  expect(getState().BDMTechSignDrag).toBe('ok');
+  act(() => ResetSign('2'));
+  expect(getState().BDMTechSignDrag).toBe('');
 });

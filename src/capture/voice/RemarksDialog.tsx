@@ -13,10 +13,10 @@ type Props = {
   /** The label inside the field. */
   title: string;
   max?: number;
-  /** The service takes letters, digits and blanks alone. */
+  /** Sends only letters, digits and spaces. */
   cleaned?: boolean;
   onCancel(): void;
-  /** Sends the remarks. The dialog stays as it is until the host closes it. */
+  /** Sends the remarks. The dialog stays open until the caller closes it. */
   onOk(remarks: string): Promise<void>;
 };
 
@@ -24,14 +24,14 @@ type Props = {
 export function RemarksDialog({ prompt, title, max = 250, cleaned = false, onCancel, onOk }: Props) {
   const [remarks, setRemarks] = useState('');
   const [busy, run] = useBusy();
-  const told = cleaned ? cleanText(remarks) : remarks;
+  const text = cleaned ? cleanText(remarks) : remarks;
   return (
     <Panel label={prompt}>
       <AppText kind="strong">{prompt}</AppText>
       <RemarksField title={title} value={remarks} onChangeText={setRemarks} max={max} autoFocus editable={!busy} />
       <ButtonRow>
         <Button title="Cancel" kind="neutral" disabled={busy} onPress={onCancel} />
-        <Button title="Ok" busy={busy} disabled={told.trim() === ''} onPress={() => run(() => onOk(told))} />
+        <Button title="Ok" busy={busy} disabled={text.trim() === ''} onPress={() => run(() => onOk(text))} />
       </ButtonRow>
     </Panel>
   );

@@ -8,7 +8,7 @@ import { Screen } from '@/shell/widgets/Screen';
 
 import { VoiceToSpeech } from './VoiceToSpeech';
 
-/** Tries the voice input by itself: shows what it understood. */
+/** A test screen for dictation: shows the recognised text. */
 export function VoiceTest() {
   const { Voicetext } = useFields('Voicetext');
   const [open, setOpen] = useState(false);

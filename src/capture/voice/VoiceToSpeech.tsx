@@ -14,20 +14,20 @@ type Props = {
   showsheet?: boolean;
   /** Closes the sheet. */
   isvisible?(): void;
-  /** Takes the text that was said. */
+  /** Receives the final text. */
   submitdata?(text: string): void;
 };
 
 /** The dictation sheet. Its page opens it and sets `VoiceStart` in the same tap. */
 export const VoiceToSpeech = ({ showsheet = false, ...handlers }: Props) => showsheet && <Dictation {...handlers} />;
 
-const none = { reason: '', blocked: false };
+const noProblem = { reason: '', blocked: false };
 
-// It exists only while it is on view, so no other sheet can hear what is said to this one.
+// Mounted only while visible, so that only one sheet receives speech events.
 function Dictation({ isvisible, submitdata }: Props) {
   const { VoiceStart, Voicetext } = useFields('VoiceStart', 'Voicetext');
   const [listening, setListening] = useState(false);
-  const [problem, setProblem] = useState(none);
+  const [problem, setProblem] = useState(noProblem);
   const stop = useRef<() => void>(undefined);
 
   const showText = (text: string) => {
@@ -37,7 +37,7 @@ function Dictation({ isvisible, submitdata }: Props) {
   const start = () => {
     stop.current?.();
     cdispatch({ type: 'Voicetext', payload: '' });
-    setProblem(none);
+    setProblem(noProblem);
     setListening(true);
     stop.current = listen({
       onPartial: showText,
@@ -66,7 +66,7 @@ function Dictation({ isvisible, submitdata }: Props) {
 
   return (
     <Panel label="Dictation" onBackKey={cancel}>
-      <View style={styles.heard}>
+      <View style={styles.transcript}>
         {Voicetext !== '' && (
           <AppText kind="input" style={styles.text}>
             {Voicetext}
@@ -92,6 +92,6 @@ function Dictation({ isvisible, submitdata }: Props) {
 }
 
 const styles = StyleSheet.create({
-  heard: { minHeight: moderatescale(120), alignItems: 'center', justifyContent: 'center', gap: space.card },
+  transcript: { minHeight: moderatescale(120), alignItems: 'center', justifyContent: 'center', gap: space.card },
   text: { textAlign: 'center' },
 });

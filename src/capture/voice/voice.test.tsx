@@ -3,15 +3,15 @@ import { act, screen } from '@testing-library/react-native';
 
 import { getState } from '@/shell/store';
 
-type Hear = (event: object) => void;
-/** The phone's speech engine, which goes on for a while after it was told to end. */
-const mockListeners = new Map<string, Set<Hear>>();
+type Listener = (event: object) => void;
+/** Listeners are never removed: a real speech engine also sends events after it is stopped. */
+const mockListeners = new Map<string, Set<Listener>>();
 
 jest.mock('expo-speech-recognition', () => ({
   ExpoSpeechRecognitionModule: {
-    addListener: (name: string, hear: Hear) => {
+    addListener: (name: string, listener: Listener) => {
       const known = mockListeners.get(name) ?? new Set();
-      mockListeners.set(name, known.add(hear));
+      mockListeners.set(name, known.add(listener));
       return { remove: () => {} };
     },
     isRecognitionAvailable: () => true,
@@ -23,9 +23,9 @@ jest.mock('expo-speech-recognition', () => ({
 }));
 
 const say = (transcript: string, isFinal: boolean) =>
-  act(async () => mockListeners.get('result')?.forEach((hear) => hear({ isFinal, results: [{ transcript }] })));
+  act(async () => mockListeners.get('result')?.forEach((listener) => listener({ isFinal, results: [{ transcript }] })));
 
-test('the voice sheet shows what it hears and hands it over, but is deaf after Cancel', async () => {
+test('the dictation sheet shows and submits the recognised text, and ignores results after Cancel', async () => {
   await openPhone([{ name: 'VoiceTest' }]);
   await press('Speak');
   screen.getByText('Listening...');

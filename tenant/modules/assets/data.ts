@@ -146,3 +146,5 @@ export function assetOf(tag: string): Asset {
 
 /** The columns of a work-order row that tell of its asset and the place where it stands. */
 export const assetColumns = ({ main: _main, drawing: _drawing, AssetIDPK, ...asset }: Asset) => ({ ...asset, AssetID: AssetIDPK });
+
+export const picturePath = (id: number, index: number) => `pictures/asset-${id}-${index + 1}.svg`;

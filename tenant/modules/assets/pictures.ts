@@ -1,7 +1,7 @@
 import { rows } from '../../answers';
 import { Page, type Module, type Path } from '../../module';
 import { mediaOf } from '../media';
-import { register, type Drawing } from './data';
+import { picturePath, register, type Drawing } from './data';
 
 /** Machines as a technician photographs them: on their base, with the plate that carries the tag. */
 const drawings: Record<Drawing, string> = {
@@ -22,10 +22,9 @@ const picture = (drawing: Drawing, tag: string, ground: string) =>
 const grounds = ['#F2F5F9', '#FDF6D8'];
 /** The newest assets have not been photographed yet. */
 const countOf = (id: number) => (id >= 600 ? 0 : 1 + (id % 2));
-const pathOf = (id: number, index: number) => `pictures/asset-${id}-${index + 1}.svg`;
 
 /** The address of an asset's first picture, if it has one. */
-export const firstPicture = (base: string, id: number): string | null => (countOf(id) > 0 ? base + pathOf(id, 0) : null);
+export const firstPicture = (base: string, id: number): string | null => (countOf(id) > 0 ? base + picturePath(id, 0) : null);
 
 /** The form under which the media store keeps what technicians photograph of an asset. */
 const form = 43;
@@ -33,7 +32,7 @@ const form = 43;
 export const assetPictures: Module = {
   queries: {
     ASSETIMAGE: ({ p6 }, { base, organisation }) => {
-      const own = Array.from({ length: countOf(Number(p6)) }, (_, index) => base + pathOf(Number(p6), index));
+      const own = Array.from({ length: countOf(Number(p6)) }, (_, index) => base + picturePath(Number(p6), index));
       const taken = mediaOf(organisation).filter((medium) => medium.form === form && medium.owner === String(p6));
       return rows([...own, ...taken.map(({ content }) => content)].map((FilePath) => ({ ImageType: 1, FilePath })));
     },
@@ -41,7 +40,7 @@ export const assetPictures: Module = {
   paths: Object.fromEntries(
     register.flatMap(({ AssetIDPK, AssetTagNo, drawing }) =>
       grounds.map((ground, index): [string, Path] => [
-        pathOf(AssetIDPK, index),
+        picturePath(AssetIDPK, index),
         { method: 'GET', headers: 'none', answer: () => picture(drawing, AssetTagNo, ground) },
       ]),
     ),
