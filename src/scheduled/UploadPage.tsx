@@ -57,6 +57,17 @@ export function UploadPage(props: Props) {
   const row = useSelectedRow();
   const state = useFields('WOStartTimeshow', 'SecondaryEmpList', checklistField, signatureField, remarks, before.field, after.field);
   const [end] = useState(endOfWork);
+  const { captions, groups } = summary({
+    row,
+    minutes: end.minutes,
+    startTime: state.WOStartTimeshow,
+    checkpoints: state[checklistField],
+    beforePhotos: state[before.field].length,
+    afterPhotos: state[after.field].length,
+    hasRemarks: state[remarks] !== '',
+    isSigned: state[signatureField].length > 0,
+    employees: state.SecondaryEmpList.length,
+  });
 
   useWatch([], () => {
     void RefreshSessionToken();
@@ -99,18 +110,6 @@ export function UploadPage(props: Props) {
 
   /** Once the record is saved the work order is closed, and its earlier pages could save nothing more. */
   const edit = (openPage: () => void) => (!busy && isFinished('record') ? leave() : openPage());
-
-  const { captions, groups } = summary({
-    row,
-    minutes: end.minutes,
-    startTime: state.WOStartTimeshow,
-    checkpoints: state[checklistField],
-    beforePhotos: state[before.field].length,
-    afterPhotos: state[after.field].length,
-    hasRemarks: state[remarks] !== '',
-    isSigned: state[signatureField].length > 0,
-    employees: state.SecondaryEmpList.length,
-  });
 
   return (
     <UploadScreen

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { VideoCard } from '@/capture/video/VideoCard';
 import { DetailsPage } from '@/scheduled/DetailsPage';
 import { useWorkPhotos } from '@/scheduled/useWorkPhotos';
 import { alert } from '@/shell/dialogs';
@@ -38,6 +39,7 @@ export function PPMDetails() {
       <Card>
         <PhotoStrip photos={photos} list="after" />
       </Card>
+      <VideoCard photos={photos} prefix="PPM_Video_" />
       <Materials />
       <AssistedEmployees mode="PPM" title="Assisted Employee" />
       <AssetCondition />
