@@ -1,0 +1,115 @@
+import { approvals, setApprovalFlow } from '@tenant/modules/approval';
+import type { Stage } from '@tenant/modules/breakdown/data';
+import { life } from '@tenant/modules/breakdown/life';
+import { dismissMessages, untilIdle } from '@test/badConnection';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
+import { pumpBreakdown, startStage, upload } from '@test/roads/breakdown';
+import { fillClosingLists, fillFindings, fillRemarksAndSign } from '@test/roads/breakdownPages';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { noAnswer } from '@/shell/dialogs';
+import { isCurrentRoute } from '@/shell/navigation';
+import type { RouteName } from '@/shell/navigation/routes';
+
+jest.setTimeout(120_000);
+const tenant = useTenant();
+
+async function start(stage: Stage) {
+  const order = pumpBreakdown(tenant.organisation(), stage);
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }]);
+  await press('Work Orders');
+  await startStage(stage, order);
+  return order;
+}
+
+async function openUpload(stage: Stage) {
+  const order = await start(stage);
+  if (stage === 'analysis') {
+    await fillFindings();
+    await press('Next');
+  }
+  await fillClosingLists();
+  await fillRemarksAndSign('Done');
+  await press('Next');
+  return order;
+}
+
+async function uploadOnce() {
+  await press('Upload');
+  await untilIdle();
+  return dismissMessages();
+}
+
+const untilOn = (route: RouteName) => waitFor(() => expect(isCurrentRoute(route)).toBe(true));
+
+test('an analysis is held back by a failed stage check and by an alert of the seek, then closes the work order', async () => {
+  const order = await openUpload('analysis');
+  tenant.faults.set('ANALYSISSTAGECHECKING', { refuse: 'Locked' });
+  expect(await uploadOnce()).toEqual(['Analysis stage checking failed']);
+  tenant.faults.clear();
+  order.columns.UploadAlert = 'A material request is still open';
+  expect(await uploadOnce()).toEqual(['A material request is still open']);
+  expect(tenant.asked('FP700S1/')).toEqual([]);
+
+  order.columns.UploadAlert = null;
+  setApprovalFlow(tenant.organisation(), 'none');
+  await upload();
+  expect(order).toMatchObject({ analysis: { step: 'closed' }, columns: { CCMConOnLeavName: 'Working normally' } });
+  expect(order.execution).toBeUndefined();
+  expect(tenant.asked('FPC2S3/')).toEqual([]);
+});
+
+test('an analysis that was completed elsewhere returns to the list', async () => {
+  const order = await openUpload('analysis');
+  life.close(order, 'analysis');
+  expect(await uploadOnce()).toEqual(['Workorder Stage This workorder has already completed, Please check with your admin']);
+  await untilOn('BDMList');
+});
+
+test.each(['upload', 'standby'])('after the %s of an execution that was uploaded elsewhere, the user can leave', async (action) => {
+  const order = await (action === 'upload' ? openUpload : start)('execution');
+  life.close(order, 'execution');
+  if (action === 'standby') {
+    await press('Back to standby');
+    fireEvent.changeText(await screen.findByLabelText('Standby Remarks'), 'Later');
+  }
+  await press(action === 'upload' ? 'Upload' : 'Ok');
+  await screen.findByText('The Record was already uploaded');
+  await press('Leave');
+  await untilOn('Registorcomplaintstatus');
+});
+
+test('a saved stage goes on at the step that failed, and warns before it is left unfinished', async () => {
+  const order = await openUpload('execution');
+  setApprovalFlow(tenant.organisation(), 'final');
+  tenant.faults.set('ExecutionApprovalChecking', 'silent').set('FPC24S3/', 'silent');
+  expect(await uploadOnce()).toEqual([noAnswer]);
+  await press('Back');
+  await press('Stay');
+
+  tenant.faults.delete('ExecutionApprovalChecking');
+  expect(await uploadOnce()).toEqual([noAnswer]);
+  tenant.faults.clear();
+  await upload();
+  expect(order.columns.CCMConOnLeavName).toBe('Working normally');
+  expect(approvals(tenant.organisation()).requests).toHaveLength(1);
+  expect(['FP701S2/', 'FP701S1/', 'FPC3S3/'].map((path) => tenant.asked(path).length)).toEqual([1, 1, 1]);
+});
+
+test('a status remark is kept until it is accepted, and leaves the work order in progress', async () => {
+  const order = await start('analysis');
+  const sendStatus = async (remarks?: string) => {
+    await press('Menu');
+    await press('Status');
+    if (remarks) fireEvent.changeText(screen.getByLabelText('Status Remarks'), remarks);
+    await press('Ok');
+    await untilIdle();
+    return dismissMessages();
+  };
+  tenant.faults.set('CCMStatusUpdate', { refuse: 'Locked' });
+  expect(await sendStatus('Pump isolated.')).toEqual(['Locked']);
+  tenant.faults.clear();
+  expect(await sendStatus()).toEqual(['Status updated successfully']);
+  expect(order).toMatchObject({ analysis: { step: 'working' }, columns: { StatusRemarks: 'Pump isolated' } });
+});
