@@ -15,7 +15,9 @@ const untilUsable = () =>
       if (!document.querySelector('[role=radio]')) return requestAnimationFrame(look);
       // The checklist is the largest of the responses.
       const responses = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-      const [checklist] = responses.filter(({ name }) => name.includes('CommonSelect')).toSorted((one, other) => other.decodedBodySize - one.decodedBodySize);
+      const [checklist] = responses
+        .filter(({ name }) => name.includes('CommonSelect'))
+        .toSorted((one, other) => other.decodedBodySize - one.decodedBodySize);
       return setTimeout(() => done(performance.now() - checklist!.responseEnd));
     });
   });

@@ -64,7 +64,10 @@ test('a preventive work order goes from the dashboard through site status, check
     assert.equal(siteReports(organisation).get(order.id)?.statusId, 3);
     assert.ok(linesOf(order).every(({ status }) => Number(status) === 1));
     const media = mediaOf(organisation).filter(({ owner }) => [order.id, order.recordId].includes(Number(owner)));
-    assert.deepEqual(media.map(({ code }) => Number(code)).sort((one, other) => one - other), [8, 9, 11, 12, 26, 40]);
+    assert.deepEqual(
+      media.map(({ code }) => Number(code)).sort((one, other) => one - other),
+      [8, 9, 11, 12, 26, 40],
+    );
     assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();

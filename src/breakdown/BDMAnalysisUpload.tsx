@@ -12,12 +12,12 @@ import { useStageUpload } from './upload/useStageUpload';
 /** The last page of an analysis: what it holds, and its upload. */
 export function BDMAnalysisUpload() {
   const fields = useFields(...analysisFields);
-  const { sent, captions, busy, upload, unlessSaved, sheet } = useStageUpload(analysisUpload);
-  const [row] = (sent ?? fields).SelectedCCmComplaint;
+  const { captions, busy, upload, unlessSaved, sheet } = useStageUpload(analysisUpload);
+  const [row] = fields.SelectedCCmComplaint;
 
   const editAnalysis = unlessSaved(() => openRoute('BdmAnalysis', { IsAssetdata: hasValue(row?.AssetBarcode) }));
   const editClosing = unlessSaved(() => openRoute('BDMAnalysis2'));
-  const groups = analysisSummary(sent ?? fields).map((group, index) => ({ ...group, onPress: index < 3 ? editAnalysis : editClosing }));
+  const groups = analysisSummary(fields).map((group, index) => ({ ...group, onPress: index < 3 ? editAnalysis : editClosing }));
 
   return (
     <UploadScreen

@@ -12,11 +12,11 @@ import { useStageUpload } from './upload/useStageUpload';
 /** The last page of an execution: what it holds, and its upload. */
 export function BDMExecutionUpload() {
   const fields = useFields(...executionFields);
-  const { opened, sent, captions, busy, upload, unlessSaved, sheet } = useStageUpload(executionUpload);
-  const [row] = (sent ?? fields).SelectedCCmComplaint;
+  const { opened, captions, busy, upload, unlessSaved, sheet } = useStageUpload(executionUpload);
+  const [row] = fields.SelectedCCmComplaint;
 
   const edit = unlessSaved(() => openRoute('BdmExecution', { IsAssetdata: hasValue(row?.AssetBarcode) }));
-  const groups = executionSummary(sent ?? fields, opened).map((group) => ({ ...group, onPress: edit }));
+  const groups = executionSummary(fields, opened).map((group) => ({ ...group, onPress: edit }));
 
   return (
     <UploadScreen

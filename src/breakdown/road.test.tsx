@@ -1,5 +1,3 @@
-import { addAudio, addPhoto, addVideo } from '@test/roads/media';
-
 import { approvals, setApprovalFlow } from '@tenant/modules/approval';
 import { assignments } from '@tenant/modules/assistedEmployees';
 import type { WorkOrder } from '@tenant/modules/breakdown/data';
@@ -9,6 +7,7 @@ import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { goOn, pumpBreakdown, standBy, startStage, upload } from '@test/roads/breakdown';
 import { fillClosingLists, fillFindings, fillRemarksAndSign } from '@test/roads/breakdownPages';
 import { addEmployees } from '@test/roads/employees';
+import { addAudio, addPhoto, addVideo } from '@test/roads/media';
 import { sign } from '@test/roads/sign';
 import { fireEvent, screen } from '@testing-library/react-native';
 
@@ -20,7 +19,8 @@ const mediaKinds = (recordId: unknown) =>
     .map(({ form, kind, code }) => (kind === 'image' || kind === 'sign' ? `${form} ${kind} ${code}` : `${form} ${kind}`))
     .sort();
 
-const approvalRequests = () => approvals(tenant.organisation()).requests.map(({ form, status, approverId }) => `${form} ${status} ${approverId}`);
+const approvalRequests = () =>
+  approvals(tenant.organisation()).requests.map(({ form, status, approverId }) => `${form} ${status} ${approverId}`);
 
 async function analyse(order: WorkOrder) {
   await startStage('analysis', order);
@@ -28,7 +28,11 @@ async function analyse(order: WorkOrder) {
   await addPhoto('Take Before Picture', 'Analysis Before Images 1', 'leak.jpeg');
   await standBy('Waiting for the key!');
   expect(order.analysis.step).toBe('standby');
-  expect(order.columns).toMatchObject({ StandByRemarks: 'Waiting for the key', RootCause: 'Dry run twice', CCMConOnArrivalName: 'Stopped' });
+  expect(order.columns).toMatchObject({
+    StandByRemarks: 'Waiting for the key',
+    RootCause: 'Dry run twice',
+    CCMConOnArrivalName: 'Stopped',
+  });
 
   // The mandatory lists come back filled, or Next would refuse.
   await startStage('analysis', order);
@@ -41,7 +45,10 @@ async function analyse(order: WorkOrder) {
 
   setApprovalFlow(tenant.organisation(), 'final');
   await upload();
-  expect(order.analysis).toMatchObject({ step: 'closed', record: { p3: 'Water leaking from the seal', p12: 'Needs a new seal', p24: '0' } });
+  expect(order.analysis).toMatchObject({
+    step: 'closed',
+    record: { p3: 'Water leaking from the seal', p12: 'Needs a new seal', p24: '0' },
+  });
   expect(order.columns.CCMCompAffctName).toBe('Mechanical seal');
   expect(mediaKinds(order.analysis.recordId)).toEqual(['700 image 1', '700 sign 3']);
   expect(approvalRequests()).toEqual(['681 Final Approval 15']);

@@ -24,26 +24,29 @@ test.each([
   ['preventive', 'PPMListitem', 'Ppmworkorder', ['All (26)', 'Open (21)', 'Close (2)', 'stand by (3)'], true],
   ['houseKeeping', 'HouseKeepingListitem', 'HouseKeepingworkorder', ['All (13)', 'Open (11)', 'Close (1)', 'stand by (1)'], true],
   ['serviceBased', 'ServiceBasedListitem', 'ServiceBasedworkorder', ['All (12)', 'Open (10)', 'Close (1)', 'stand by (1)'], false],
-] as const)('%s: counts, days, and the guard against a second work order in progress', async (plan: MaintenancePlan, route, statusid, chips, isGuarded) => {
-  const [first, second] = plannedOrders(tenant.organisation()).filter((order) => order.plan === plan);
-  first!.step = 'working';
-  await signIn(tenant);
-  await openPhone([{ name: 'Registorcomplaintstatus' }]);
-  await act(async () => {
-    cdispatch({ type: 'PPMTodayWO', payload: 'Pending' });
-    openRoute(route, { statusid });
-  });
-  expect(await screen.findByRole('heading', { name: 'Pending Workorders' })).toBeVisible();
+] as const)(
+  '%s: counts, days, and the guard against a second work order in progress',
+  async (plan: MaintenancePlan, route, statusid, chips, isGuarded) => {
+    const [first, second] = plannedOrders(tenant.organisation()).filter((order) => order.plan === plan);
+    first!.step = 'working';
+    await signIn(tenant);
+    await openPhone([{ name: 'Registorcomplaintstatus' }]);
+    await act(async () => {
+      cdispatch({ type: 'PPMTodayWO', payload: 'Pending' });
+      openRoute(route, { statusid });
+    });
+    expect(await screen.findByRole('heading', { name: 'Pending Workorders' })).toBeVisible();
 
-  fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
-  expect(await screen.findByRole('heading', { name: 'Upcoming Workorders' })).toBeVisible();
-  expect(screen.queryByRole('button', { name: /^Work order/ })).toBeNull();
+    fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
+    expect(await screen.findByRole('heading', { name: 'Upcoming Workorders' })).toBeVisible();
+    expect(screen.queryByRole('button', { name: /^Work order/ })).toBeNull();
 
-  fireEvent.press(screen.getByRole('tab', { name: 'Today' }));
-  for (const name of chips) expect(await screen.findByRole('tab', { name })).toBeVisible();
+    fireEvent.press(screen.getByRole('tab', { name: 'Today' }));
+    for (const name of chips) expect(await screen.findByRole('tab', { name })).toBeVisible();
 
-  fireEvent.press(screen.getByRole('button', { name: new RegExp(`^Work order \\S+/${second!.id}`) }));
-  await untilIdle();
-  expect(await dismissMessages()).toEqual(isGuarded ? [expect.stringMatching(`^WorkInProcess .*/${first!.id} `)] : []);
-  expect(screen.queryAllByText(/^W.O No : /).length > 0).toBe(!isGuarded);
-});
+    fireEvent.press(screen.getByRole('button', { name: new RegExp(`^Work order \\S+/${second!.id}`) }));
+    await untilIdle();
+    expect(await dismissMessages()).toEqual(isGuarded ? [expect.stringMatching(`^WorkInProcess .*/${first!.id} `)] : []);
+    expect(screen.queryAllByText(/^W.O No : /).length > 0).toBe(!isGuarded);
+  },
+);

@@ -97,6 +97,24 @@ test('a saved stage goes on at the step that failed, and warns before it is left
   expect(['FP701S2/', 'FP701S1/', 'FPC3S3/'].map((path) => tenant.asked(path).length)).toEqual([1, 1, 1]);
 });
 
+test('a work order whose standby failed halfway is still closed by its upload', async () => {
+  const order = await start('execution');
+  await fillClosingLists();
+  tenant.faults.set('FP701S1/', { refuse: 'Locked' });
+  await press('Back to standby');
+  fireEvent.changeText(await screen.findByLabelText('Standby Remarks'), 'Later');
+  await press('Ok');
+  await screen.findByText('Locked');
+  expect(order.execution?.step).toBe('standby');
+
+  tenant.faults.clear();
+  setApprovalFlow(tenant.organisation(), 'none');
+  await fillRemarksAndSign('Done after all');
+  await press('Next');
+  await upload();
+  expect(order.execution).toMatchObject({ step: 'closed', record: { p13: 'Replaced' } });
+});
+
 test('a status remark is kept until it is accepted, and leaves the work order in progress', async () => {
   const order = await start('analysis');
   const sendStatus = async (remarks?: string) => {

@@ -6,7 +6,6 @@ import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, getState, useWatch } from '@/shell/store';
-import type { State } from '@/shell/store/initialState';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { useApproval } from '@/steps/approval/useApproval';
 import { confirmLeaving } from '@/steps/record/confirmLeaving';
@@ -25,8 +24,6 @@ const openDashboard = () => openRoute('Registorcomplaintstatus', { statusid: 'Bd
 export function useStageUpload({ stage, alertTitle, toastDuration, saveRecord, approval: processFor, writeReloadTokens }: StageUpload) {
   const [opened] = useState(getState);
   const [minutes] = useState(() => wholeMinutes(opened.StartedateTime, new Date()));
-  // The reload tokens make the list below reset the entries. The summary keeps showing what was sent.
-  const [sent, setSent] = useState<State>();
   const approval = useApproval(processFor(opened));
 
   useWatch([], () => {
@@ -63,7 +60,6 @@ export function useStageUpload({ stage, alertTitle, toastDuration, saveRecord, a
   };
 
   const finish = async ({ outcome, isCurrent }: UploadEnd) => {
-    setSent(getState());
     if (isCurrent()) clearPickLists(stage);
     writeReloadTokens(outcome);
     await alert(alertTitle, CommonMessages.Workorderuploaded);
@@ -98,5 +94,5 @@ export function useStageUpload({ stage, alertTitle, toastDuration, saveRecord, a
     if (await confirm({ title: 'Leave without finishing?', text, yes: 'Leave', no: 'Stay' })) leaveUnfinished();
   };
 
-  return { opened, sent, captions: [`WorkOrder Duration : ${minutes} minutes`], busy, upload, unlessSaved, sheet: approval.sheet };
+  return { opened, captions: [`WorkOrder Duration : ${minutes} minutes`], busy, upload, unlessSaved, sheet: approval.sheet };
 }

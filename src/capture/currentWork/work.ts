@@ -40,6 +40,8 @@ export type Work = WorkName & {
   hasClaim: boolean;
   /** Waits until the service has accepted the claim, also for a resumed work order whose record id is known without it. */
   untilClaimed(): Promise<void>;
+  /** Makes the next need of the claim send it again. */
+  resetClaim(): void;
   pending: Pending;
 };
 
@@ -83,6 +85,7 @@ function createWork({ module, key, recordId: known, claim }: Opening): Work {
     const id = recordId();
     await Promise.all([id, claiming]);
   };
+  const resetClaim = () => void (claiming = undefined);
   const isStill = (row: Id) => current.get() === work && sameId(row, key);
   const hasClaim = claim !== undefined;
   const work: Work = {
@@ -93,6 +96,7 @@ function createWork({ module, key, recordId: known, claim }: Opening): Work {
     isStill,
     hasClaim,
     untilClaimed,
+    resetClaim,
     pending: pendingOf({ module, key }),
   };
   return work;

@@ -13,13 +13,22 @@ import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 
-
 const tenant = useTenant();
 
 const modules = {
   preventive: { list: 'PPMListitem', statusid: 'Ppmworkorder', page: 'PpmAnalysis', details: 'PPMDetails' },
-  houseKeeping: { list: 'HouseKeepingListitem', statusid: 'HouseKeepingworkorder', page: 'HouseKeepingAnalysis', details: 'HouseKeepingDetails' },
-  serviceBased: { list: 'ServiceBasedListitem', statusid: 'ServiceBasedworkorder', page: 'ServiceBasedAnalysis', details: 'ServiceBasedDetails' },
+  houseKeeping: {
+    list: 'HouseKeepingListitem',
+    statusid: 'HouseKeepingworkorder',
+    page: 'HouseKeepingAnalysis',
+    details: 'HouseKeepingDetails',
+  },
+  serviceBased: {
+    list: 'ServiceBasedListitem',
+    statusid: 'ServiceBasedworkorder',
+    page: 'ServiceBasedAnalysis',
+    details: 'ServiceBasedDetails',
+  },
 } as const;
 const plans = Object.keys(modules) as MaintenancePlan[];
 

@@ -1,3 +1,3 @@
-export { alert, confirm, showToast } from './queue';
+export { alert, confirm, hideToast, showToast } from './queue';
 export { useBackKey } from './backKey';
 export { noAnswer, alertFailure, failureText, toastFailure } from './failure';

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { toastFailure } from '@/shell/dialogs';
+import { hideToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import type { Answer } from '@/shell/service';
 import { cleanText } from '@/shell/service/cleanText';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
+import { ButtonRow } from '@/shell/widgets/ButtonRow';
 import { CheckRow } from '@/shell/widgets/ChoiceRow';
 import { Panel } from '@/shell/widgets/Panel';
 import { RemarksField } from '@/shell/widgets/RemarksField';
@@ -38,6 +39,7 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
   const send = () =>
     run(async () => {
       if (chosen.length === 0) return setShowsWarning(true);
+      hideToast();
       const answer = await onSend(chosen, remarks);
       if (answer.ok) return onClose(true);
       setFailure(answer.outcome);
@@ -77,8 +79,10 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
         </AppText>
       )}
       {failure === 'none' && <AppText color="yellow">The request may have been sent already.</AppText>}
-      <Button title="Send Approval" busy={sending} disabled={cleanText(remarks) === ''} onPress={send} />
-      {canClose && <Button title="Close" kind="neutral" disabled={sending} onPress={close} />}
+      <ButtonRow>
+        {canClose && <Button title="Close" kind="neutral" disabled={sending} onPress={close} />}
+        <Button title="Send Approval" busy={sending} disabled={cleanText(remarks) === ''} onPress={send} />
+      </ButtonRow>
     </Panel>
   );
 }

@@ -48,7 +48,7 @@ export function StandbyDialog({ texts, max, initialRemarks, percent, onCancel, o
   }
 
   return (
-    <Panel label={texts.field}>
+    <Panel label={texts.prompt.join(' ')}>
       <View>
         {texts.prompt.map((text, index) => (
           <AppText key={text} kind={index === 0 ? 'strong' : 'input'}>

@@ -1,11 +1,10 @@
-import { useState } from 'react';
-
 import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
-import { showToast } from '@/shell/dialogs';
+import { hideToast, showToast } from '@/shell/dialogs';
 import { commonSelect, type SelectPath, type Slots } from '@/shell/service';
 import type { Id } from '@/shell/store/records';
 
 import { confirmLeaving } from '../record/confirmLeaving';
+import { standbyAttemptOf } from '../record/standbyAttempts';
 import { runSteps, toastStepFailure, type StepResult } from '../upload/runSteps';
 import { useWorkBusy } from '../upload/useWorkBusy';
 import type { DialogTexts } from './StandbyDialog';
@@ -59,7 +58,6 @@ async function sendQuery({ kind, path, slots, refusedText }: StandbyQuery, remar
 export function useStandby(options: Options) {
   const { work, query, save, finish, beforeOpen, onStay, max = 250, keepsRemarks = true, texts = standbyTexts } = options;
   const [busy, run] = useWorkBusy(work);
-  const [finished] = useState(() => new Set<string>());
 
   const leave = () => {
     if (currentWork() !== work) return;
@@ -68,6 +66,7 @@ export function useStandby(options: Options) {
   };
 
   const sendAll = async (remarks: string, setPercent: (percent: number) => void): Promise<StepResult> => {
+    hideToast();
     setPercent(5);
     const sendRemarks = async () => {
       // A claim that arrived after the query would set the work order in progress again.
@@ -83,7 +82,7 @@ export function useStandby(options: Options) {
       { name: `remarks ${remarks}`, run: sendRemarks },
       { name: 'save', run: saveEntries },
     ];
-    return (await work.pending.repeat()) ?? runSteps(steps, finished);
+    return (await work.pending.repeat()) ?? runSteps(steps, standbyAttemptOf(work));
   };
 
   const send = async (remarks: string, setPercent: (percent: number) => void) => {

@@ -1,7 +1,10 @@
 import { useState } from 'react';
 
+import { unsent } from '@/capture/currentWork/pending';
 import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
+import { hideToast } from '@/shell/dialogs';
 
+import { untilInProgress } from '../record/standbyAttempts';
 import { runSteps, toastStepFailure, type Step, type StepResult } from './runSteps';
 import { useWorkBusy } from './useWorkBusy';
 
@@ -38,11 +41,11 @@ export function useUpload({ steps, finish, onFailure = (result) => toastStepFail
   const upload = () =>
     run(async () => {
       if (!work) return;
-      // Without an accepted claim a resumed work order is still on standby, and the save would not close it.
-      const claim: Step = { name: 'claim', run: async () => void (await work.untilClaimed()) };
-      const chain = [claim, ...steps(work)];
+      hideToast();
+      const chain = steps(work);
       const isCurrent = () => currentWork() === work;
-      const result = (await work.pending.repeat()) ?? (await runSteps(chain, finishedStepsOf(work)));
+      const result =
+        (await untilInProgress(work).catch(unsent)) ?? (await work.pending.repeat()) ?? (await runSteps(chain, finishedStepsOf(work)));
       if (!result.ok) return onFailure(result, isCurrent);
       await finish({ outcome: result.outcome, isCurrent });
       if (isCurrent()) closeWork();
