@@ -9,16 +9,16 @@ const config: ExpoConfig = {
   name: 'TavroV4New',
   slug: 'tavro-technician',
   version: versions.android,
-  // Sizes are drawn for an upright window and read once, at the start.
+  // Sizes are computed once at startup, for portrait.
   orientation: 'portrait',
   platforms: ['android', 'ios', 'web'],
   icon: './src/images/phone/icon.png',
-  // Its own colours are light ones, whatever the phone is set to.
+  // The app has only a light theme.
   userInterfaceStyle: 'light',
   primaryColor: '#0466DE',
   android: {
     package: process.env.ANDROID_PACKAGE ?? 'com.example.tavro',
-    // The store wants a whole number that grows with each version.
+    // Google Play needs an integer that increases with each version.
     versionCode: Math.round(Number(versions.android) * 100),
     adaptiveIcon: { foregroundImage: './src/images/phone/adaptive-icon.png', backgroundColor: '#0466DE' },
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
@@ -37,10 +37,10 @@ const config: ExpoConfig = {
     requireFullScreen: true,
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/images/phone/icon.png' },
-  // Off only to measure against: see bench/.
+  // Turned off only for the baselines in bench/.
   experiments: { reactCompiler: process.env.REACT_COMPILER !== 'off' },
   plugins: [
-    // Android shows of it what lies in a circle 192 wide.
+    // Android crops the splash image to a circle 192 dp wide.
     ['expo-splash-screen', { image: './src/images/phone/splash.png', imageWidth: 180, backgroundColor: '#FFFFFF' }],
     [
       'expo-notifications',

@@ -1,4 +1,4 @@
 import { showPhoneFrame } from './src/platform/phoneFrame';
 
-// On a desktop the page around the phone's frame must not start the app itself.
+// On a desktop the app runs in an iframe; the outer page must not start it too.
 if (!showPhoneFrame()) require('./src/main');

@@ -10,11 +10,11 @@ module.exports = {
     ...preset.transform,
     [files]: ['babel-jest', { presets: ['babel-preset-expo'], caller: { ...babel.caller, supportsReactCompiler: true } }],
   },
-  // Plain JavaScript modules that the calendar brings along are compiled like React Native's.
+  // The calendar depends on ES modules that need transforming.
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(color|')),
   // The first test of a file compiles the screens that it opens.
   testTimeout: 60_000,
-  // The preset replaces Node's fetch: keep it before, put it back after.
+  // The preset replaces Node's fetch: save it first and restore it afterwards.
   setupFiles: [
     './test/keepFetch.js',
     ...preset.setupFiles,

@@ -1,4 +1,4 @@
-// A phone whose user has refused notifications; a test that wants others gives them as the next answers.
+// Notification permission is denied by default; tests mock other results as needed.
 export const AndroidImportance = { HIGH: 6 };
 export const IosAuthorizationStatus = { PROVISIONAL: 3 };
 export const setNotificationChannelAsync = jest.fn(async () => null);

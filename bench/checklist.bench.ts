@@ -45,7 +45,7 @@ async function measure(lineCount: number) {
     await page.getByRole('button', { name: /Current/ }).click();
     await page.getByRole('button', { name: new RegExp(`^Work order \\S+/${order.id}`) }).click();
     await button(page, 'Start').waitFor();
-    // The helper by which tsx names functions, for those that run in the page.
+    // tsx wraps functions in __name(), which code evaluated in the page needs too.
     await page.evaluate('globalThis.__name = (named) => named');
     const usable = await page.evaluate(untilUsable);
 

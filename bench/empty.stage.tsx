@@ -6,7 +6,7 @@ import { TextInput, View } from 'react-native';
 import { Button, PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-/** The smallest app with the navigator and the controls of this one: what a start can't do without. */
+/** Startup baseline: the smallest app that uses the same navigator and UI library. */
 const Stack = createNativeStackNavigator();
 
 function First() {

@@ -1,21 +1,21 @@
 import assert from 'node:assert/strict';
 import type { TestContext } from 'node:test';
 
-/** What most of the better half did: the other runs say more of what else the machine was doing. */
+/** A typical value of the faster runs; the slower ones mostly measure other load on the machine. */
 export const undisturbed = (figures: readonly number[]): number =>
   figures.toSorted((one, other) => one - other)[figures.length >> 2] ?? NaN;
 
 type Figure = {
   what: string;
   app: number;
-  /** The same thing done in the plain way, in the same run: what the machine is worth right now. */
+  /** The baseline: a naive implementation measured in the same run. */
   plain: number;
   most: number;
 };
 
 const text = (time: number) => `${time.toFixed(time < 10 ? 1 : 0)} ms`;
 
-/** Prints a figure beside its plain counterpart and its bound. A missed bound fails the bench. */
+/** Prints a measurement with its baseline and limit. Exceeding the limit fails the benchmark. */
 export function judge(bench: TestContext, { what, app, plain, most }: Figure): void {
   const holds = app <= most;
   bench.diagnostic(`${holds ? 'holds ' : 'MISSED'}  ${what}: ${text(app)}, plain ${text(plain)}, at most ${text(most)}`);

@@ -10,7 +10,7 @@ import { acceptedBreakdown, startStage, topButton } from '../e2e/breakdownSteps'
 import { openApp } from '../e2e/browser';
 import { judge } from './figures';
 
-/** In the page: a photo of 12 megapixels full of detail, and the plain way to make it small, in the page's own thread. */
+/** Runs in the page: creates a detailed 12-megapixel photo, and resizes it on the main thread as the baseline. */
 const tools = `
   const canvasOf = (width, height) => Object.assign(document.createElement('canvas'), { width, height });
   const drawPhoto = () => {

@@ -4,7 +4,7 @@ import test from 'node:test';
 import { openApp } from '../e2e/browser';
 import { createFilm } from '../e2e/film';
 
-/** In the page: the moment when the screen after the scanner is drawn. */
+/** Runs in the page: returns the time at which the screen after the scanner is painted. */
 const nextScreen = () =>
   new Promise<number>((done) => {
     requestAnimationFrame(function look() {
@@ -24,7 +24,7 @@ test('from a code in view to the next screen', async (t) => {
       film.show();
       await page.getByRole('button', { name: /^Scan/ }).click();
       await page.getByText('Scanning your code').waitFor();
-      // The camera is on by then, and each scan meets its reader at another moment.
+      // Wait for the camera, and vary the delay so that scans don't line up with the decoder's cycle.
       await page.waitForTimeout(1000 + 17 * scan);
       const shown = page.evaluate(nextScreen);
       const begun = Date.now();

@@ -12,8 +12,8 @@ import { RemarksField } from '@/shell/widgets/RemarksField';
 import { Screen } from '@/shell/widgets/Screen';
 
 /**
- * Twelve open screens of the usual size. The one on top shows a text of the store that is written as a user types.
- * With ?plain in the address the screens read one context with the whole state instead of the store.
+ * Twelve mounted screens of typical size. The top one shows a store field that changes on each keystroke. With ?plain in
+ * the URL, the screens read a single context instead of the store.
  */
 const isPlain = location.search === '?plain';
 const Whole = createContext(initialState);
@@ -70,7 +70,7 @@ function Stage() {
   const [state, setState] = useState(initialState);
   useEffect(() => {
     if (isPlain) write = (text) => setState((last) => ({ ...last, CCMServiceCarriedOut: text }));
-    /** How long each write takes until the page shows it, in milliseconds. */
+    /** Milliseconds from each write until it is painted. */
     const measure = async (times: number) => {
       const took: number[] = [];
       while (took.length < times) {

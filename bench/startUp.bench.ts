@@ -5,7 +5,7 @@ import { openApp, phone } from '../e2e/browser';
 import { buildStage } from '../e2e/stage';
 import { judge, undisturbed } from './figures';
 
-/** Types into the first field until the app takes the blank out of it, and notes when that was. */
+/** Types into the first field until the app strips the space, and records that time. */
 const typing = `
   const { set } = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value');
   (function look() {
@@ -18,14 +18,14 @@ const typing = `
     setTimeout(look, 4);
   })();`;
 
-test('the start, until the first screen reacts', async (bench) => {
+test('startup, until the first screen is interactive', async (bench) => {
   const app = await openApp();
   const plain = await openApp({ build: buildStage('bench/empty.stage') });
   try {
     const took = { app: [] as number[], plain: [] as number[] };
     for (let round = 0; round < 11; round += 1) {
       for (const [name, { browser, url }] of Object.entries({ app, plain })) {
-        // Each start is somebody's first one.
+        // A new context, so that nothing is cached.
         const context = await browser.newContext({ viewport: phone, screen: phone });
         const page = await context.newPage();
         await page.addInitScript(typing);

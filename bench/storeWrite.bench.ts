@@ -14,7 +14,7 @@ test('a write to the store while 12 screens are open', async (bench) => {
       for (const [name, { page }] of Object.entries({ app, plain })) {
         await page.waitForFunction('window.measure');
         const times = await page.evaluate<number[]>('measure(30)');
-        // The first writes compile the code that the others run.
+        // The first round only warms up the JIT.
         if (round > 0) took[name as keyof typeof took].push(...times);
       }
     }

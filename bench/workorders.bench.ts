@@ -4,7 +4,7 @@ import test from 'node:test';
 import { openApp } from '../e2e/browser';
 import { reportBreakdowns } from '../tenant/modules/breakdown/data';
 
-/** In the page: chooses the tab and gives the time from the end of the service's answer to its first card, ready to be tapped. */
+/** Runs in the page: opens the tab and returns the time from the end of the response until the first card can be tapped. */
 const untilUsable = (firstCard: string) =>
   new Promise<number>((done) => {
     performance.clearResourceTimings();
@@ -19,7 +19,7 @@ const untilUsable = (firstCard: string) =>
     });
   });
 
-/** In the page: races to one end of the list, 1,000 points a frame, and gives the longest frame. */
+/** Runs in the page: scrolls to one end of the list at 1,000 px per frame and returns the longest frame. */
 const race = (step: number) =>
   new Promise<number>((done) => {
     const list = Array.from(document.querySelectorAll('div')).findLast(
@@ -51,13 +51,13 @@ test('1,000 open work orders', async (t) => {
     await page.getByRole('button', { name: /Analyse/ }).click();
     await page.getByRole('tab', { name: 'Stand By (16)' }).waitFor();
 
-    // The helper by which tsx names functions, for those that run in the page.
+    // tsx wraps functions in __name(), which code evaluated in the page needs too.
     await page.evaluate('globalThis.__name = (named) => named');
     const [newest] = report(1);
     const usable = await page.evaluate(untilUsable, `Work order ${String(newest!.columns.ComplaintNo)}, Open`);
     t.diagnostic(`usable ${usable.toFixed()} ms after their arrival`);
     const toEndAndBack = async () => Math.max(await page.evaluate(race, 1000), await page.evaluate(race, -1000));
-    // The first way there makes what the list keeps for good: the heights of its cards.
+    // The first pass fills the list's cache of card heights.
     const first = await toEndAndBack();
     const before = await megabytes();
     const frame = Math.max(first, await toEndAndBack());

@@ -8,7 +8,7 @@ import { findWorkOrder, reportBreakdowns, type WorkOrder } from '../tenant/modul
 import { openApp } from './browser';
 import { signIn } from './steps';
 
-/** What a technician does with the breakdown lists. */
+/** User actions on the breakdown lists. */
 function technician(page: Page) {
   const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
   const numberOf = ({ columns }: WorkOrder) => String(columns.ComplaintNo);
@@ -32,7 +32,7 @@ function technician(page: Page) {
   };
 }
 
-test('a technician accepts a breakdown and starts it, whatever the connection and the colleagues do', async () => {
+test('a technician accepts and starts a breakdown despite failed requests and competing colleagues', async () => {
   const { tenant, page, errors, close } = await openApp();
   const organisation = tenant.organisation();
   const reported = reportBreakdowns(organisation, 1015, 23);
@@ -82,7 +82,7 @@ test('a technician accepts a breakdown and starts it, whatever the connection an
   }
 });
 
-test('a lead with work in progress can start nothing else, but hand it on; the colleague then has it', async () => {
+test('a lead with work in progress cannot start another work order, but can forward it to a colleague', async () => {
   const { tenant, browser, url, page, errors, close } = await openApp();
   const organisation = tenant.organisation();
   const [order] = reportBreakdowns(organisation, 1016, 1);

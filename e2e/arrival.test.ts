@@ -8,7 +8,7 @@ import { openApp } from './browser';
 import { createFilm } from './film';
 import { button, enterUser } from './steps';
 
-test('an arrival at a site outlives a restart and a logout, until the departure closes it', async () => {
+test('a site check-in survives a restart and a logout, until check-out', async () => {
   const { tenant, page, errors, context, close } = await openApp({ user: 'ravi' });
   const tap = (name: string) => button(page, name).click();
   const openArrival = async () => {
@@ -49,7 +49,7 @@ test('an arrival at a site outlives a restart and a logout, until the departure 
   }
 });
 
-test('a correction of an asset is refused without losing anything, then saved and seen on the asset', async () => {
+test('a refused asset correction keeps its entries, and shows on the asset once saved', async () => {
   const film = createFilm();
   const { tenant, page, errors, close } = await openApp({ args: film.args, user: 'ravi' });
   const tap = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();

@@ -12,13 +12,13 @@ type Options = {
   size?: typeof phone;
   args?: string[];
   permissions?: string[];
-  /** Who is signed in already. */
+  /** The user who is already signed in. */
   user?: string;
-  /** Another folder than `dist` to take the build from. */
+  /** The build folder, if not `dist`. */
   build?: string;
 };
 
-/** The built app in a browser of a phone's size, with a sample tenant of its own. */
+/** Opens the built app in a phone-sized browser, with its own sample tenant. */
 export async function openApp({ size = phone, args = [], permissions = [], user, build }: Options = {}) {
   const browser = await chromium.launch({ executablePath: findChromium(), args });
   const { tenant, server } = serve(build);

@@ -1,7 +1,7 @@
 import { execSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 
-/** Where Chromium is; as root on Debian, installs it when there is none. */
+/** Returns Chromium's path. As root on Debian, installs it if missing. */
 export function findChromium(path = process.env.CHROMIUM ?? '/usr/bin/chromium'): string {
   if (existsSync(path)) return path;
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) {
@@ -11,5 +11,5 @@ export function findChromium(path = process.env.CHROMIUM ?? '/usr/bin/chromium')
   return '/usr/bin/chromium';
 }
 
-// Before the tests, which run side by side and would all install it at once.
+// Run once before the tests, which run in parallel and would all try to install it.
 if (require.main === module) findChromium();

@@ -12,7 +12,7 @@ const paper = 0xf0;
 const black = 0x18;
 const module = 12;
 
-/** One picture as the camera gives it: a label in the middle of a wall, or the wall alone. */
+/** One camera frame: a label on a wall, or an empty wall. */
 function picture(code: string | undefined): Buffer {
   const frame = Buffer.alloc((width * height * 3) / 2, 0x80);
   frame.fill(grey, 0, width * height);
@@ -32,7 +32,7 @@ function picture(code: string | undefined): Buffer {
   return frame;
 }
 
-/** A film of one picture for Chromium's fake camera, which reads it again for every frame: so it can change while it runs. */
+/** A one-frame video for Chromium's fake camera. Chromium rereads the file for every frame, so it can be changed during a test. */
 export function createFilm() {
   const path = join(tmpdir(), `camera-${process.pid}-${Date.now()}.y4m`);
   const file = openSync(path, 'w');

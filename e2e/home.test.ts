@@ -5,7 +5,7 @@ import { activities } from '../tenant/modules/activity';
 import { openApp } from './browser';
 import { button, enterKey, enterUser } from './steps';
 
-test('a day with home: figures, a break over a restart, a new password, and the next user', async () => {
+test('home: counts, a break that survives a restart, a password change, and the next user', async () => {
   const { tenant, page, errors, close } = await openApp();
   const tap = (name: string) => button(page, name).click();
   const enter = (label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text);

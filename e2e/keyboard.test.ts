@@ -4,7 +4,7 @@ import test from 'node:test';
 import { openApp } from './browser';
 import { button, enterKey, enterUser } from './steps';
 
-test('Escape is the back key, also from a text field; a question keeps the keyboard until it is answered', async () => {
+test('Escape acts as the back key, also in a text field; a confirmation traps the focus until answered', async () => {
   const { page, errors, close } = await openApp();
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
   try {

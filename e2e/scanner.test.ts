@@ -12,7 +12,7 @@ type App = Awaited<ReturnType<typeof openApp>>;
 
 const scannerOf = (page: Page) => page.getByRole('heading', { name: 'Scanner' });
 
-/** A breakdown of a pump that the technician has accepted, opened as far as the scanner. */
+/** Opens the scanner for an accepted breakdown of a pump. */
 async function startBreakdown({ page, tenant }: App) {
   const organisation = tenant.organisation();
   const [order] = reportBreakdowns(organisation, 1015, 1);
@@ -27,7 +27,7 @@ async function startBreakdown({ page, tenant }: App) {
   return order!;
 }
 
-test('a wrong code is refused, once for as long as it is in view; the own code opens the next step', async () => {
+test('a wrong code is rejected once while it stays in view; the right code opens the next step', async () => {
   const film = createFilm();
   const app = await openApp({ args: film.args, user: 'ravi' });
   const { page, tenant, errors } = app;
@@ -48,7 +48,7 @@ test('a wrong code is refused, once for as long as it is in view; the own code o
   }
 });
 
-test('the asset of another code is offered, and taken over by the work order', async () => {
+test("scanning another asset offers to replace the work order's asset", async () => {
   const film = createFilm();
   const app = await openApp({ args: film.args, user: 'ravi' });
   const { page, tenant, errors } = app;
@@ -83,7 +83,7 @@ test('a scan from home shows the asset with its pictures and work orders', async
   }
 });
 
-test('without a camera the page says so; the typed code works, and from home there is a way back', async () => {
+test('without a camera the scanner says so, accepts a typed code and offers a way back', async () => {
   const app = await openApp({ user: 'ravi' });
   const { page } = app;
   try {

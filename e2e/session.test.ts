@@ -5,7 +5,7 @@ import { test } from 'node:test';
 import { openApp } from './browser';
 import { button, enterKey, enterUser } from './steps';
 
-test('a technician finds the tenant, signs in, is still signed in after a restart, and leaves the phone to the next one', async () => {
+test('a technician enters the entity key, signs in, stays signed in after a restart, and logs out', async () => {
   const { page, context, tenant, server, url, errors, close } = await openApp();
   const port = Number(new URL(url).port);
   const switchOff = async () => {
@@ -20,7 +20,7 @@ test('a technician finds the tenant, signs in, is still signed in after a restar
     await page.getByText('Please contact your admin').waitFor();
     await button(page, 'OK').click();
 
-    // Left by a tenant that was tried before: it must not lead this one's users to a foreign portal.
+    // Left over from another tenant: it must not send this tenant's users to that portal.
     await page.evaluate(() => localStorage.setItem('WebUrl', 'https://portal.example.com/'));
     await switchOff();
     await enterKey(page, 'north');
@@ -66,7 +66,7 @@ test('a technician finds the tenant, signs in, is still signed in after a restar
   }
 });
 
-test('a forgotten password is set anew with the code that comes by mail', async () => {
+test('a forgotten password is reset with the emailed code', async () => {
   const { page, context, tenant, url, errors, close } = await openApp();
   try {
     await enterKey(page, 'north');
@@ -101,7 +101,7 @@ test('a forgotten password is set anew with the code that comes by mail', async 
   }
 });
 
-test("a tenant's portal signs its users in, and the same page at a foreign address doesn't", async () => {
+test("a tenant's portal signs users in, but the same page on another origin does not", async () => {
   const { page, tenant, url, errors, close } = await openApp();
   const portal = page.frameLocator('iframe');
   const signIn = async () => {

@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { basename } from 'node:path';
 
-/** Builds the app for the browser with another file in the place of `src/main`, and gives the folder of the build. */
+/** Builds the web app with another entry file instead of `src/main`, and returns the build folder. */
 export function buildStage(file: string, settings: Record<string, string> = {}): string {
   const folder = ['dist/stage', basename(file), ...Object.values(settings)].join('-');
   const options = { env: { ...process.env, ...settings, STAGE: `./${file}` }, stdio: 'pipe' } as const;

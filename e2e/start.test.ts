@@ -4,7 +4,7 @@ import test from 'node:test';
 
 import { openApp } from './browser';
 
-test('on a desktop the app stands in the frame of a phone, and starts without any address but its own', async () => {
+test('on a desktop the app runs in a phone frame and requests nothing from other origins', async () => {
   const { page, url, errors, close } = await openApp({ size: { width: 1400, height: 1000 } });
   try {
     const foreign: string[] = [];
@@ -18,7 +18,7 @@ test('on a desktop the app stands in the frame of a phone, and starts without an
   }
 });
 
-test('a screen whose code is late opens when it has come, also after a lost connection', async () => {
+test('a lazily loaded screen opens once its code arrives, also after a lost connection', async () => {
   const { page, errors, close } = await openApp({ user: 'ravi' });
   try {
     let tries = 0;

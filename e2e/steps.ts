@@ -13,7 +13,7 @@ export async function enterUser(page: Page, name: string, password: string): Pro
   await button(page, 'Login').click();
 }
 
-/** From the first screen to home, as a user does it. */
+/** Signs in through the UI, from the first screen to home. */
 export async function signIn(page: Page, name: string): Promise<void> {
   await enterKey(page, 'north');
   await enterUser(page, name, 'demo');

@@ -5,7 +5,7 @@ import { openSteps, workOf, type Stage } from '../tenant/modules/breakdown/data'
 import { life } from '../tenant/modules/breakdown/life';
 import { openApp } from './browser';
 
-test('a technician finds the next breakdown: by the counts, the lists, a search, and what is in progress', async () => {
+test('a technician finds the next breakdown through the counts, lists, search and work in progress', async () => {
   const { page, tenant, errors, close } = await openApp({ user: 'ravi' });
   const organisation = tenant.organisation();
   const mine = (stage: Stage, steps = openSteps) => workOf(organisation, 1015, stage, steps);
@@ -18,7 +18,7 @@ test('a technician finds the next breakdown: by the counts, the lists, a search,
     await button(`Breakdown Maintanence, Execution: ${mine('execution').length}`).waitFor();
     await button(`Breakdown Maintanence, Analyse: ${mine('analysis').length}`).click();
 
-    // The lists come one after the other; the next page when the last card comes into sight.
+    // The lists load one after another; the next page loads when the last card becomes visible.
     const all = mine('analysis', [...openSteps, 'standby', 'closed']);
     await tab(`All (${all.length})`).waitFor();
     await tab(`Stand By (${mine('analysis', ['standby']).length})`).waitFor();
@@ -34,7 +34,7 @@ test('a technician finds the next breakdown: by the counts, the lists, a search,
     await heading('Analysis Workorders').waitFor({ state: 'hidden' });
     await button('Back').click();
 
-    // While one work order is in progress no other one opens from the open ones.
+    // While one work order is in progress, no open one can be started.
     const [busy, next] = mine('analysis');
     life.claim(busy!.analysis);
     await page.getByRole('tab', { name: /^Open/ }).click();

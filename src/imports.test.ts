@@ -20,7 +20,7 @@ const imports = readdirSync(__dirname, { recursive: true, encoding: 'utf8' })
   )
   .filter(({ file, target }) => folderOf(file) !== target);
 
-test('imports point one way', () => {
+test('imports follow the layer order', () => {
   expect(imports).toContainEqual(expect.objectContaining({ file: 'shell/App.tsx', target: 'platform' }));
   expect(imports.filter(({ file, target }) => rankOf(target) >= rankOf(folderOf(file)))).toEqual([]);
 });

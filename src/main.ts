@@ -10,10 +10,10 @@ import { preloadIcons } from '@/shell/widgets/Icon';
 LogBox.ignoreAllLogs();
 registerBackgroundPush();
 syncWithOtherTabs();
-// A browser gets them with the code of the other screens, after the start.
+// On the web they load after startup, with the remaining screens.
 if (Platform.OS !== 'web') preloadIcons();
 registerRootComponent(App);
 void hasLostPhotos().then((hasAny) => {
-  // Android ended the app while its camera was open.
+  // Android killed the app while the camera was open.
   if (hasAny) return (require('@/capture/photos/lostPhoto') as typeof import('@/capture/photos/lostPhoto')).saveLostPhoto();
 });

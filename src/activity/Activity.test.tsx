@@ -4,7 +4,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 const tenant = useTenant();
 
-test('a start goes on when its screen is left: it is not sent again, and leads nobody away from another screen', async () => {
+test('starting an activity continues after its screen is left, without a second request or a redirect', async () => {
   await signIn(tenant, 'ravi');
   await openPhone([{ name: 'home' }, { name: 'Activity' }]);
   fireEvent.press(await screen.findByText('Tea Break'));

@@ -27,7 +27,7 @@ async function LoadActivityTypes(): Promise<string | undefined> {
   const before = getState().MyActivityListData;
   const answer = await activityTypes();
   if (!answer.ok) return failureText(answer);
-  // The list starts with every switch off, but a choice that was made while it was on its way stays.
+  // All switches start off, except one that was chosen while the list was loading.
   const now = getState().MyActivityListData;
   const chosen = now === before ? undefined : now.find(({ Checked }) => Checked === 'Yes');
   const payload = answer.rows.map((row) => ({ ...row, Checked: checked(chosen !== undefined && row.TypeIDPK === chosen.TypeIDPK) }));

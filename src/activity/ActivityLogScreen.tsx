@@ -15,17 +15,17 @@ const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Frida
 
 type Props = {
   title: string;
-  /** What the activity is about: a choice of its type, or of the site. */
+  /** The fields for the activity type or the site. */
   children: ReactNode;
   remarks: string;
   onRemarks(remarks: string): void;
   /** An `ActionBar` with the buttons that start or end it. */
   footer: ReactNode;
-  /** The user pulled the screen down. */
+  /** Pull-to-refresh callback. */
   onRefresh?(): Promise<unknown>;
 };
 
-/** The frame of the screens that log where an employee's time goes. */
+/** Shared layout of the screens that log an employee's time. */
 export function ActivityLogScreen({ title, children, remarks, onRemarks, footer, onRefresh }: Props) {
   return (
     <Screen title={title} footer={footer} onRefresh={onRefresh}>
@@ -41,7 +41,7 @@ export function ActivityLogScreen({ title, children, remarks, onRemarks, footer,
   );
 }
 
-/** The present moment. */
+/** Shows the current time. */
 function Dial() {
   const now = useNow();
   return (

@@ -18,7 +18,7 @@ const open = async (user = 'ravi', key = 'north') => {
 test.each<[string, Fault, string]>([
   ['refused', { refuse: 'You are on leave today' }, 'You are on leave today'],
   ['without an answer', 'silent', 'No Internet'],
-])('an arrival that was %s can be tried again with what was entered', async (_, fault, message) => {
+])('a check-in that was %s can be retried with the same entries', async (_, fault, message) => {
   await AsyncStorage.clear();
   await open();
   await press('Location');
@@ -35,13 +35,13 @@ test.each<[string, Fault, string]>([
   expect(await screen.findByRole('button', { name: 'OUT' })).toBeDisabled();
   await press('IN');
   expect(await screen.findByText('Arrived At Site IN Status Saved Successfully')).toBeVisible();
-  // Another contract took the location away.
+  // Changing the contract cleared the location.
   expect(kept().map(({ record }) => record)).toMatchObject([{ p16: 'Gate 3, badge #12', p18: 108, p19: null, p20: 1, p21: '1' }]);
   await press('OK');
   expect(screen.getByRole('button', { name: 'OUT' })).toBeEnabled();
 });
 
-test('the departure needs the record alone, and is noted for who is signed in', async () => {
+test('check-out needs only the record id, and is saved for the signed-in user', async () => {
   await AsyncStorage.clear();
   await open();
   await press('IN');
@@ -64,7 +64,7 @@ test('the departure needs the record alone, and is noted for who is signed in', 
   ]);
 });
 
-test('a phone that moves to another customer can arrive there, and depart from both', async () => {
+test('a phone that switches tenants can check in at both and check out of both', async () => {
   await AsyncStorage.clear();
   await open();
   await press('IN');
@@ -85,7 +85,7 @@ test('a phone that moves to another customer can arrive there, and depart from b
   expect([kept()[0]?.end, kept('harbour')[0]?.end]).toEqual([expect.stringMatching(/^\d{4}-/), null]);
 });
 
-test("a break that runs at one customer is not ended at another one's", async () => {
+test('a break running at one tenant is not ended at another', async () => {
   await AsyncStorage.clear();
   await signIn(tenant);
   await keepActivity({
@@ -102,12 +102,12 @@ test("a break that runs at one customer is not ended at another one's", async ()
   await signIn(tenant);
   expect(await storedActivity()).toMatchObject({ ReturnIDPK: 8100 });
 
-  // One that cannot be ended would keep the user from home.
+  // A break that cannot be ended would block the home screen.
   await AsyncStorage.setItem('StartActivityData', '[{}]');
   expect(await storedActivity()).toBeUndefined();
 });
 
-test('an arrival that is still on its way is not noted again by who leaves and comes back', async () => {
+test('a pending check-in is not sent again when the screen is reopened', async () => {
   await AsyncStorage.clear();
   await signIn(tenant);
   await openPhone([{ name: 'Slider' }, { name: 'ArrivedatSite' }]);

@@ -18,20 +18,20 @@ import { ActivityLogScreen } from './ActivityLogScreen';
 import { contracts, localities } from './requests';
 import { forgetCheckIn, keepCheckIn, nowhere, openCheckIn, type CheckIn } from './siteCheckIn';
 
-/** Tells when a list has nothing to choose from. */
+/** Shows a message when the list is empty. */
 async function orNoData<Row>(asked: Promise<Answer<Row>>): Promise<Answer<Row>> {
   const answer = await asked;
   if (answer.ok && answer.rows.length === 0) void alert('No Data');
   return answer;
 }
 
-/** The arrival or departure that is being noted. Leaving the screen doesn't stop it, so the next one waits for it. */
+/** The check-in or check-out in flight. It continues after the screen closes, so the next one waits for it. */
 let noting: Promise<void> = Promise.resolve();
 onLogout(() => (noting = Promise.resolve()));
 
-/** Notes when a technician comes to a site (IN) and leaves it (OUT). In between the arrival stays with the device. */
+/** Records a technician's arrival at a site (IN) and departure (OUT). The open check-in is stored on the device. */
 export function ArrivedatSite() {
-  // Undefined until the device has been asked.
+  // Undefined until storage has been read.
   const [checkIn, setCheckIn] = useState<CheckIn | null>();
   const [site, setSite] = useState(nowhere);
   const [remarks, setRemarks] = useState('');

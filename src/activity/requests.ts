@@ -4,7 +4,7 @@ import type { ActivityType, Id } from '@/shell/store/records';
 
 export const activityTypes = (): Promise<Answer<Omit<ActivityType, 'Checked'>>> => commonSelect('ACTIVITY');
 
-/** Where the signed-in employee may work: the first 50 of a kind. */
+/** Loads the first 50 contracts or locations of the signed-in employee. */
 const sitesOfEmployee = async <Row>(kind: string): Promise<Answer<Row>> =>
   commonSelect(kind, { p2: await readStored('EmployeeID') }, { size: 50 });
 

@@ -8,7 +8,7 @@ export type Site = { ContractName: string; LocationName: string; ContractID: Id;
 
 export const nowhere: Site = { ContractName: '', LocationName: '', ContractID: '', LocalityID: '' };
 
-/** An arrival without its departure. It belongs to the device: a restart and a logout leave it open. */
+/** An open check-in. It is stored on the device and survives restart and logout. */
 export type CheckIn = { recordId: string; site: Site };
 
 export async function openCheckIn(): Promise<CheckIn | undefined> {
@@ -19,7 +19,7 @@ export async function openCheckIn(): Promise<CheckIn | undefined> {
   try {
     return { recordId, site: { ...nowhere, ...(JSON.parse(text ?? '{}') as Partial<Site>) } };
   } catch (failure) {
-    // The departure needs the record alone.
+    // Check-out needs only the record id.
     log('Site of the check-in not readable', failure);
     return { recordId, site: nowhere };
   }

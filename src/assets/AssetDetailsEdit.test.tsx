@@ -25,7 +25,7 @@ async function openForm(code: string) {
 
 async function takePicture() {
   jest.mocked(choosePhoto).mockResolvedValueOnce({ uri: 'plate', ending: 'plate.png', size: 4000 });
-  // It waits for the stored pictures.
+  // The button is disabled until the stored pictures have loaded.
   await waitFor(() => expect(screen.getByRole('button', { name: 'Add Asset Image' })).toBeEnabled());
   await press('Add Asset Image');
   await press('Choose from Gallery');
@@ -37,7 +37,7 @@ const update = async () => {
   await press('Yes');
 };
 
-test('what was entered stays until the register and the media store have taken it, each part once', async () => {
+test('entries are kept until the asset and its pictures are saved, each exactly once', async () => {
   await openForm('7781200341');
   fireEvent.changeText(await serialNo(), 'AV2-77');
   await takePicture();
@@ -66,7 +66,7 @@ test('what was entered stays until the register and the media store have taken i
   expect(screen.getByText(': 02-04-2016')).toBeVisible();
 });
 
-test('a saved correction is seen on the asset, though the register has fallen silent', async () => {
+test('a saved correction shows on the asset even if the reload gets no response', async () => {
   await signIn(tenant);
   await openPhone([{ name: 'Slider' }]);
   act(() => cdispatch({ type: 'Scanresult', payload: '7781200341' }));
@@ -93,7 +93,7 @@ test('a cancelled update shows the registered values again, and the next one sen
   expect(assetById(north(), 501)).toEqual(before);
 });
 
-test('pictures that were not saved are gone with the form', async () => {
+test('unsaved pictures are discarded when the form closes', async () => {
   await openForm('7781200341');
   await takePicture();
   expect(getState().AssetDetailsValue).toHaveLength(2);

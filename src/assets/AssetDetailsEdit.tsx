@@ -9,9 +9,9 @@ import { Screen } from '@/shell/widgets/Screen';
 import { AssetForm } from './AssetForm';
 import { loadScannedAsset, showCorrected } from './loadScannedAsset';
 
-/** Corrects the register's entry of the asset whose code was scanned last. */
+/** Edits the most recently scanned asset. */
 export function AssetDetailsEdit() {
-  // Undefined until there is an answer.
+  // Undefined until loaded.
   const [asset, setAsset] = useState<AssetDetailRow | null>();
   const [failure, setFailure] = useState<string>();
 
@@ -21,7 +21,7 @@ export function AssetDetailsEdit() {
   };
   useWatch([], () => void load());
 
-  /** What was saved is on view also when the register doesn't answer any more. */
+  /** Show the saved values even if the reload fails. */
   const onSaved = (saved: AssetDetailRow) => {
     showCorrected(saved);
     setAsset(saved);

@@ -10,7 +10,7 @@ import { assetTree, type AssetTreeKind, type AssetTreeRow } from './requests';
 
 type Props = { title: string; kind: AssetTreeKind; lines: readonly (readonly [title: string, column: string])[] };
 
-/** Assets around the one of the work order in hand. */
+/** Lists the assets related to the current work order's asset. */
 export function AssetTree({ title, kind, lines }: Props) {
   const [rows, take, failure] = useRows<AssetTreeRow>();
   const load = () => take(assetTree(kind, getState().Complaint_AssetID));

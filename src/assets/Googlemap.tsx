@@ -4,7 +4,7 @@ import { getState, useFields } from '@/shell/store';
 import { MapPane } from '@/shell/widgets/MapPane';
 import { Screen } from '@/shell/widgets/Screen';
 
-/** Where the asset of the selected work order stands when the page opens. */
+/** The position of the selected work order's asset. */
 function findAsset() {
   const row = getState().SelectedCCmComplaint[0];
   const place = { latitude: Number(row?.AssetLatitude || 0), longitude: Number(row?.AssetLongitude || 0) };

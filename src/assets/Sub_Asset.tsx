@@ -15,5 +15,5 @@ const lines = [
   ['  Status Name', 'StatusName'],
 ] as const;
 
-/** The machines that the asset of the work order in hand belongs to. */
+/** The parent assets of the current work order's asset. */
 export const Sub_Asset = () => <AssetTree title="Main Assets" kind="MAINASSET" lines={lines} />;

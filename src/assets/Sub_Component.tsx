@@ -7,5 +7,5 @@ const lines = [
   ['  SerialNo', 'SerialNo'],
 ] as const;
 
-/** The parts of the asset of the work order in hand. */
+/** The components of the current work order's asset. */
 export const Sub_Component = () => <AssetTree title="Sub Component" kind="SUBCOMPONENT" lines={lines} />;

@@ -5,7 +5,7 @@ import type { AssetDetailRow } from '@/shell/store/records';
 
 import { assetDetails } from './requests';
 
-/** Fills the store with the asset of the code that was scanned last, and answers it if there is one. */
+/** Loads the asset of the last scanned code into the store, and returns it if found. */
 export async function loadScannedAsset(setFailure: (message: string | undefined) => void): Promise<AssetDetailRow | undefined> {
   const code = getState().Scanresult;
   const answer = await assetDetails(code);
@@ -25,7 +25,7 @@ export async function loadScannedAsset(setFailure: (message: string | undefined)
   return asset;
 }
 
-/** Shows an asset as it was corrected, unless another one has been scanned by then. */
+/** Shows the corrected asset, unless another one has been scanned since. */
 export function showCorrected(asset: AssetDetailRow): void {
   const correct = (rows: readonly AssetDetailRow[]) => rows.map((row) => (sameId(row.AssetIDPK, asset.AssetIDPK) ? asset : row));
   cdispatch({ type: 'AssetDetailsSingleData', payload: correct(getState().AssetDetailsSingleData) });

@@ -6,7 +6,7 @@ import type { AssetDetailRow, Id, Value } from '@/shell/store/records';
 
 export const assetDetails = (code: string): Promise<Answer<AssetDetailRow>> => commonSelect('ASSETDETAILS', { p6: code });
 
-/** The parts of an asset, or the machines that it is a part of. */
+/** An asset's components, or its parent assets. */
 export type AssetTreeKind = 'SUBCOMPONENT' | 'MAINASSET';
 export type AssetTreeRow = Readonly<Record<string, Value>>;
 
@@ -38,7 +38,7 @@ export type AssetFeedback = {
   safety: string;
 };
 
-/** Keeps what a technician reports about the condition of an asset. */
+/** Saves a technician's report on an asset's condition. */
 export async function saveAssetFeedback(assetId: Id | null, feedback: AssetFeedback): Promise<Answer<unknown>> {
   const user = await readStored('UserID');
   const now = formatDateTime();

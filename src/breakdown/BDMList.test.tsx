@@ -60,7 +60,7 @@ test('the execution lists ask for their own kinds and know their stage codes', a
   ]);
 });
 
-test('while someone types, only the newest text decides what is on view', async () => {
+test("while typing, only the latest search text's results are shown", async () => {
   await openList();
   await waitFor(() => expect(tenant.asked('ANALYSISSTANDBYDETAILS')).toHaveLength(1));
   fireEvent.press(screen.getByRole('button', { name: 'Search' }));

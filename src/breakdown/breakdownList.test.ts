@@ -7,6 +7,6 @@ test.each([
   ['05-03-2026 09:15:00', '2026-03-06T00:00:00', false],
   ['05-03-2026', '2026-03-05T12:00:00', false],
   [null, '2026-03-05T12:00:00', false],
-])('a complaint of %s is one of today at %s: %s', (ComplainedDateTime, now, ofToday) => {
+])('a complaint dated %s counts as today at %s: %s', (ComplainedDateTime, now, ofToday) => {
   expect(isOfToday({ ComplainedDateTime }, new Date(now))).toBe(ofToday);
 });

@@ -39,10 +39,7 @@ const cardRows: readonly CardRow[] = [
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/**
- * Whether the complaint was made today, by the date that the service wrote and this phone's calendar. It is
- * asked of up to a thousand rows at once, for which a general date pattern is too slow.
- */
+/** Whether the complaint's date is today on this phone. Avoids date-fns parsing, which is too slow for a thousand rows. */
 export function isOfToday({ ComplainedDateTime }: WorkOrderRow, now = new Date()): boolean {
   const [date, time] = String(ComplainedDateTime ?? '').split(' ', 2);
   return time !== undefined && date === `${twoDigits(now.getDate())}-${twoDigits(now.getMonth() + 1)}-${now.getFullYear()}`;
@@ -73,7 +70,7 @@ export function breakdownList(stage: Stage): WorkOrderListDefinition {
         id: 'open',
         title: 'Open',
         kind: kinds.open,
-        // All of them at once: the halves and the work in progress are found on the phone.
+        // Loaded in one page: Today, Pending and work in progress are filtered on the phone.
         pageSize: 1000,
         badge: () => 'Open',
         tappedBelowNumber: true,

@@ -1,4 +1,4 @@
 import { Fragment } from 'react';
 
-/** A browser needs nothing around its gestures, so that the start can do without their library. */
+/** The web needs no gesture root, which keeps the gesture library out of the first bundle. */
 export const GestureRoot = Fragment;

@@ -4,11 +4,11 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export type GradientProps = {
   colors: readonly [string, string, ...string[]];
-  /** Where each colour stands, from 0 to 1; evenly spread unless given. */
+  /** Colour stops from 0 to 1; evenly spaced by default. */
   locations?: readonly [number, number, ...number[]];
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** A ground that runs through several colours from top to bottom. */
+/** A vertical gradient background. */
 export const Gradient = (props: GradientProps) => <LinearGradient {...props} />;

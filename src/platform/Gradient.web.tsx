@@ -3,8 +3,8 @@ import { View, type ViewStyle } from 'react-native';
 import type { GradientProps } from './Gradient';
 
 /**
- * Drawn by the browser itself. The library measures first, and a covered page has no size: on the way back to it,
- * its colours would run from left to right for a moment.
+ * Uses a CSS gradient. The library measures its view first, and a covered screen has no size, so the gradient would briefly
+ * turn horizontal when navigating back.
  */
 export function Gradient({ colors, locations, style, children }: GradientProps) {
   const stops = colors.map((color, index) => (locations ? `${color} ${(locations[index] ?? 1) * 100}%` : color));

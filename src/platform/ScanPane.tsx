@@ -3,21 +3,21 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 /**
- * Why nothing can be scanned: the user said no, the phone's settings say no, there is no camera that works, the
- * browser lends none to a page without a secure address, or it could not load what reads the codes.
+ * Why scanning is unavailable: permission refused, permission blocked in settings, no working camera, an insecure origin,
+ * or the decoder failed to load.
  */
 export type CameraProblem = 'refused' | 'blocked' | 'missing' | 'insecure' | 'unloaded';
 
 export type ScanPaneProps = {
-  /** Called for each look that finds a code, many times a second while one is in view. */
+  /** Called for every frame with a code, so many times per second. */
   onCode(code: string): void;
   onTrouble(trouble: CameraProblem): void;
 };
 
-/** What stands on the labels of assets and buildings. */
+/** The formats used on asset and building labels. */
 const barcodeTypes: BarcodeType[] = ['qr', 'code128', 'code39', 'ean13', 'ean8', 'upc_a', 'itf14'];
 
-/** Fills its place with the camera's picture and tells which codes it sees. The camera is on while this is mounted. */
+/** Shows the camera preview and reports the codes it sees. The camera runs while this is mounted. */
 export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
   const [allowed, setAllowed] = useState(false);
   const tell = useEffectEvent(onTrouble);

@@ -10,16 +10,16 @@ const options: ReaderOptions = {
   maxNumberOfSymbols: 1,
 };
 
-// The reader comes with the app; by itself it would fetch it from a public address.
+// The decoder is bundled with the app; by default it would be fetched from a CDN.
 const reader = Asset.fromModule(require('zxing-wasm/reader/zxing_reader.wasm') as number);
 const loadReader = () => prepareZXingModule({ overrides: { locateFile: () => reader.uri }, fireImmediately: true });
 
-/** The code as it is printed. The reader puts a 0 before those of 12 digits; phones don't. */
+/** The code as printed. This decoder prefixes 12-digit codes with a 0; the native ones don't. */
 const printed = ({ format, text }: ReadResult) => (format === 'EAN13' ? text.replace(/^0/, '') : text);
 
 const shortestRest = 40;
 
-/** The part of the camera's picture that is on view. */
+/** The visible part of the camera frame. */
 function viewOf(video: HTMLVideoElement, context: CanvasRenderingContext2D): ImageData | undefined {
   const { videoWidth, videoHeight, clientWidth, clientHeight } = video;
   const scale = Math.max(clientWidth / videoWidth, clientHeight / videoHeight);
@@ -31,7 +31,7 @@ function viewOf(video: HTMLVideoElement, context: CanvasRenderingContext2D): Ima
   return context.getImageData(0, 0, width, height);
 }
 
-/** The camera in a browser. It looks for a code again as soon as the page has had as much time as the last look took. */
+/** The web scanner. After each decode it pauses as long as the decode took, to keep the page responsive. */
 export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
   const picture = useRef<HTMLVideoElement>(null);
   const found = useEffectEvent(onCode);
@@ -43,7 +43,7 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
     let stream: MediaStream | undefined;
     const close = () => {
       open = false;
-      // What still holds on to the screen would keep it in the browser's memory, each time that it is opened.
+      // Remove the listeners, or each visit leaks the screen.
       stream?.getTracks().forEach((track) => {
         track.onended = null;
         track.stop();
@@ -58,7 +58,7 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
       );
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: 1280, height: 720 } });
       if (!open) return close();
-      // Another program may take the camera away.
+      // Another application may take over the camera.
       stream.getTracks().forEach((track) => (track.onended = () => tell('missing')));
       video.srcObject = stream;
       const [, canRead] = await Promise.all([video.play(), loading]);

@@ -8,15 +8,15 @@ import { isSameOrigin } from './pageOrigin';
 export type WebPaneProps = {
   url: string;
   title: string;
-  /** Called with each text that the page posts. Pages of any other site are not heard, wherever the user went. */
+  /** Called with each message that the page posts. Messages from other origins are ignored. */
   onMessage(text: string): void;
-  /** Stands there until the first page has loaded. */
+  /** Shown until the first page has loaded. */
   loader: ReactElement;
-  /** Stands there when the page doesn't answer. */
+  /** Shown when the page fails to load. */
   failure: ReactElement;
 };
 
-/** A web page inside the app, private: nothing that it stores outlives the pane. */
+/** An incognito web view: nothing it stores outlives the component. */
 export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps) {
   return (
     <WebView
@@ -37,5 +37,5 @@ export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps
   );
 }
 
-// The page's own view stays below.
+// Covers the web view, which stays mounted.
 const styles = StyleSheet.create({ cover: { position: 'absolute', inset: 0, backgroundColor: '#FFFFFF' } });

@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isSameOrigin } from './pageOrigin';
 import type { WebPaneProps } from './WebPane';
 
-// A frame with storage of its own, which ends with the page. Browsers that don't know the word pass it over.
+// Gives the iframe its own temporary storage. Browsers without support ignore the attribute.
 const privately = { credentialless: '' };
 
-/** A web page inside the app: in a browser, a frame. */
+/** The web version of the web view: an iframe. */
 export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [loading, setLoading] = useState(true);
@@ -20,7 +20,7 @@ export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, []);
-  // A frame doesn't tell that its page could not be reached.
+  // An iframe does not report load errors.
   useEffect(() => {
     fetch(url, { mode: 'no-cors', credentials: 'omit' }).catch(() => setFailed(true));
   }, [url]);

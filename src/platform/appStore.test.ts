@@ -20,7 +20,7 @@ test.each([
   expect((await updateNeeded()).needed).toBe(needed);
 });
 
-test('a store that cannot be reached is told as a failure', async () => {
+test('an unreachable store is reported as a failure', async () => {
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
   await expect(latestVersion()).rejects.toThrow('Network');
 });

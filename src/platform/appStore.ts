@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 import { version } from './version';
 import { withTimeout } from './withTimeout';
 
-/** What the store of this device tells about the app: its newest version and the address of its page. */
+/** The app's store listing: its latest version and page URL. */
 type Listing = { version: string; page: string };
 
 const timeLimit = 60_000;
@@ -23,7 +23,7 @@ async function askApple(name = ''): Promise<Listing | null> {
 
 async function askGoogle(name = ''): Promise<Listing | null> {
   const page = `https://play.google.com/store/apps/details?id=${encodeURIComponent(name)}`;
-  // The page carries its data as nested lists; the version is the only text that stands alone in three of them.
+  // The page embeds its data as nested arrays; the version is the only string nested alone in three of them.
   const newest = /\[\[\["(\d+(?:\.\d+)+)"\]\]/.exec(await read(page))?.[1];
   return newest ? { version: newest, page } : null;
 }
@@ -33,10 +33,10 @@ const askStore = (): Promise<Listing | null> =>
 
 export const installedVersion = (): string => version;
 
-/** The newest version in the store, or null when the store doesn't know the app. Rejects when it doesn't answer. */
+/** The latest version in the store, or null if the app is not listed. Rejects when there is no response. */
 export const latestVersion = async (): Promise<string | null> => (await askStore())?.version ?? null;
 
-/** The address at which the store shows the app. */
+/** The URL of the app's store page. */
 export const storePage = async (): Promise<string | null> => (await askStore())?.page ?? null;
 
 /** Compares number by number: 1.9 is older than 1.10. */
@@ -47,7 +47,7 @@ function isOlder(one: string, other: string): boolean {
   return place >= 0 && (numbers[place] ?? 0) < (others[place] ?? 0);
 }
 
-/** Whether the store has a newer version than this one, and where. */
+/** Whether the store has a newer version, and its page URL. */
 export async function updateNeeded(): Promise<{ needed: boolean; page: string | null }> {
   const listing = await askStore();
   if (!listing) return { needed: false, page: null };

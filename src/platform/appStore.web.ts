@@ -1,6 +1,6 @@
 import { version } from './version';
 
-// A browser always loads the newest build: no store has a later one.
+// The web always serves the latest build.
 export const installedVersion = (): string => version;
 export const latestVersion = async (): Promise<string | null> => null;
 export const storePage = async (): Promise<string | null> => null;

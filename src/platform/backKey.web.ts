@@ -8,7 +8,7 @@ export function listenForBackKey(press: () => boolean): () => void {
   const keydown = (event: KeyboardEvent) => void (event.key === 'Escape' && !event.isComposing && press());
   const click = () => void (history.state !== GUARD && history.pushState(GUARD, ''));
   const popstate = () => void (history.state !== GUARD && press() && history.forward());
-  // On the way down: a text field keeps its keys to itself.
+  // Capture phase: text inputs stop key events from bubbling.
   window.addEventListener('keydown', keydown, true);
   window.addEventListener('click', click, true);
   window.addEventListener('popstate', popstate);
@@ -19,5 +19,5 @@ export function listenForBackKey(press: () => boolean): () => void {
   };
 }
 
-/** A page can't close itself; it goes back to where it was opened from. */
+/** A page can't close itself, so go back in history. */
 export const exitApp = (): void => history.back();

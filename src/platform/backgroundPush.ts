@@ -5,7 +5,7 @@ import { log } from './log';
 
 const task = 'background-push';
 
-/** Takes the messages that come while the app is in the background or closed. The phone itself shows them. */
+/** Registers the handler for background push messages. The OS displays them. */
 export function registerBackgroundPush(): void {
   defineTask(task, async ({ data }) => {
     log('Message handled in the background!', data);

@@ -1,2 +1,2 @@
-/** A closed page gets no messages. */
+/** No-op: the web build gets no push messages. */
 export const registerBackgroundPush = (): void => undefined;

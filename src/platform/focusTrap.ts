@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-/** Only a keyboard in a browser moves a focus that could leave a dialog; a phone needs nothing. */
+/** No-op: only the web has a keyboard focus that can leave a dialog. */
 export const useFocusTrap = (_dialog: RefObject<View | null>): void => {};

@@ -3,16 +3,16 @@ import type { View } from 'react-native';
 
 const open: HTMLElement[] = [];
 
-/** Pickers that are drawn above the app hold the focus themselves. */
+/** Pickers rendered above the app manage their own focus. */
 function isInPicker(element: Element | null): boolean {
   const dialog = element?.closest('[aria-modal="true"]');
   return Boolean(dialog) && !open.some((one) => one.contains(dialog ?? null));
 }
 
-/** Keeps a browser's keyboard inside the newest dialog, and gives the focus back to the button that opened it. */
+/** Traps keyboard focus in the topmost dialog, and restores it to the opening button afterwards. */
 export function useFocusTrap(dialog: RefObject<View | null>): void {
   useEffect(() => {
-    // In a browser a view is its element.
+    // On the web, a View ref is the DOM element.
     const element = dialog.current as unknown as HTMLElement;
     const opener = document.activeElement;
     const hold = () => {

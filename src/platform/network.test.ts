@@ -8,7 +8,7 @@ test.each([
   { isConnected: true, isInternetReachable: false, told: [{ connected: true, internetUsable: false }] },
   { isConnected: true, isInternetReachable: true, told: [{ connected: true, internetUsable: true }] },
   { isConnected: false, isInternetReachable: null, told: [{ connected: false, internetUsable: false }] },
-])('of a network with %j nothing more is told than the phone knows', ({ told, ...state }) => {
+])('network state %j reports only what is known', ({ told, ...state }) => {
   const tell = jest.fn();
   watchNetwork(tell);
   const [report] = jest.mocked(NetInfo.addEventListener).mock.lastCall ?? [];

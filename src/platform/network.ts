@@ -3,8 +3,8 @@ import NetInfo from '@react-native-community/netinfo';
 export type ConnectionReport = { connected: boolean; internetUsable: boolean };
 
 /**
- * Tells the state of the connection, at once and after each change. While the device is still finding out
- * whether there is a network, or whether the internet can be used, there is nothing to tell. Returns how to stop.
+ * Reports the connection state immediately and after each change, except while it is still unknown. Returns an unsubscribe
+ * function.
  */
 export const watchNetwork = (tell: (report: ConnectionReport) => void): (() => void) =>
   NetInfo.addEventListener(({ isConnected, isInternetReachable }) => {

@@ -1,2 +1,2 @@
-/** A phone runs the app once. */
+/** No-op: a phone runs only one instance of the app. */
 export const syncWithOtherTabs = (): void => {};

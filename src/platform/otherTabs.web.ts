@@ -3,8 +3,8 @@ import type { StoredKey } from './storage';
 const signedIn: StoredKey = 'SessionID';
 
 /**
- * All tabs of a browser share what the app keeps. When somebody logs out or signs in in another one, this one would go
- * on showing the user before, and send their work in the name of the next: it starts anew.
+ * Browser tabs share storage. When the user changes in another tab, this one reloads; otherwise it would send the previous
+ * user's work as the new user.
  */
 export const syncWithOtherTabs = (): void =>
   window.addEventListener('storage', ({ key }) => void (key === signedIn && window.location.reload()));

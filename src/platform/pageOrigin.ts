@@ -1,4 +1,4 @@
-/** Whether two addresses belong to the same site. An address that is none belongs to no site. */
+/** Whether two URLs have the same origin. An invalid URL matches nothing. */
 export function isSameOrigin(one: string, other: string): boolean {
   try {
     return new URL(one).origin === new URL(other).origin;

@@ -1,2 +1,2 @@
-/** A phone is its own frame. */
+/** No-op: only desktop browsers need a frame. */
 export const showPhoneFrame = (): boolean => false;

@@ -1,7 +1,6 @@
 /**
- * On a desktop, shows this same page in an iframe of a phone's size, and says whether it did. Everything in
- * the frame then has a window of that size. A window narrowed to a phone's width is filled by the app; in a low one
- * the phone is shorter, so that its lower edge is on view.
+ * On a desktop, renders this page in a phone-sized iframe and returns true, so that the app sees a phone-sized window.
+ * Narrow windows get no frame; in short ones the frame shrinks to fit.
  */
 export function showPhoneFrame(): boolean {
   if (window !== window.top || screen.width <= 1024 || matchMedia('(pointer: coarse)').matches) return false;

@@ -9,7 +9,7 @@ jest.mock('expo-file-system', () => {
   return { Paths: {}, File, Directory: jest.fn(() => ({ exists: true, list: () => folder })) };
 });
 
-test('the photo of a camera that outlived the app is the file that was filled since it was opened', async () => {
+test('after the app was killed, the recovered photo is the file written since the camera opened', async () => {
   expect(await photoLeftBehind(200)).toEqual({ uri: 'file:///cache/ImagePicker/3d-taken.jpeg', ending: 'taken.jpeg', size: 0 });
   expect(await photoLeftBehind(300)).toBeUndefined();
 });

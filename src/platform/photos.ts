@@ -6,11 +6,11 @@ import { PermissionsAndroid, Platform } from 'react-native';
 import { log } from './log';
 
 export type PickedPhoto = {
-  /** Where the picture can be read until `releasePhoto`. */
+  /** Valid until `releasePhoto`. */
   uri: string;
-  /** How the file's own name ends: what follows its last "-", with the ending that says its kind. */
+  /** The part of the file name after its last "-", including the extension. */
   ending: string;
-  /** The longer side in pixels; 0 when it isn't known. */
+  /** The longer side in pixels; 0 if unknown. */
   size: number;
 };
 
@@ -25,7 +25,7 @@ const picked = (result: ImagePicker.ImagePickerResult): PickedPhoto | undefined 
   return photo && { uri: photo.uri, ending: endingOf(photo.uri), size: Math.max(photo.width, photo.height) };
 };
 
-/** Whether the app may use the camera; asks the user where that is still open. "blocked" can only be changed in the settings. */
+/** Checks the camera permission, and asks for it if undetermined. "blocked" can only be changed in the settings. */
 export async function askForCamera(): Promise<'granted' | 'refused' | 'blocked'> {
   if (Platform.OS === 'android') {
     const said = await PermissionsAndroid.request('android.permission.CAMERA', {
@@ -40,7 +40,7 @@ export async function askForCamera(): Promise<'granted' | 'refused' | 'blocked'>
   return granted ? 'granted' : canAskAgain ? 'refused' : 'blocked';
 }
 
-/** Opens the camera; nothing when the user leaves it without a picture. */
+/** Opens the camera. Resolves to undefined if the user cancels. */
 export async function takePhoto(wishes: PickerOptions): Promise<PickedPhoto | undefined> {
   const photo = picked(await ImagePicker.launchCameraAsync(request(wishes)));
   if (photo && wishes.toAlbum) await copyToAlbum(photo.uri);
@@ -51,8 +51,8 @@ export const choosePhoto = async (wishes: PickerOptions): Promise<PickedPhoto | 
   picked(await ImagePicker.launchImageLibraryAsync(request(wishes)));
 
 /**
- * The picture of a camera that was opened at the time `since` and was still open when Android ended the app. The
- * picker knows of it only when the app's process went on; else it is the file that the camera has filled.
+ * Recovers the photo of a camera opened at `since` after Android killed the app. The picker has the result only if the
+ * process survived; otherwise it is the file that the camera wrote.
  */
 export async function photoLeftBehind(since: number): Promise<PickedPhoto | undefined> {
   const result = await ImagePicker.getPendingResultAsync();
@@ -63,7 +63,7 @@ export async function photoLeftBehind(since: number): Promise<PickedPhoto | unde
   return left && { uri: left.uri, ending: endingOf(left.uri), size: 0 };
 }
 
-/** The picker's files lie in the cache, which the phone empties by itself. */
+/** No-op: the picker's files are in the cache, which the OS clears. */
 export const releasePhoto = (_uri: string): void => {};
 
 async function copyToAlbum(uri: string) {

@@ -6,7 +6,7 @@ export type { PickedPhoto } from './photos';
 
 const endings: Record<string, string> = { 'image/png': 'png', 'image/webp': 'webp', 'image/gif': 'gif' };
 
-/** A page has no album, and no camera outside itself: `useCamera` draws one. */
+/** The web has no system camera: `useCamera` renders one in the page. */
 export const choosePhoto: typeof Phone.choosePhoto = async () => {
   const { assets } = await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'] });
   const photo = assets?.[0];
@@ -15,7 +15,7 @@ export const choosePhoto: typeof Phone.choosePhoto = async () => {
   return { uri: photo.uri, ending, size: Math.max(photo.width, photo.height) };
 };
 
-/** The browser asks by itself when the camera starts. */
+/** The browser prompts when the camera starts. */
 export const askForCamera: typeof Phone.askForCamera = async () => 'granted';
 
 export const photoLeftBehind: typeof Phone.photoLeftBehind = async () => undefined;

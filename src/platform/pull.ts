@@ -1,11 +1,11 @@
 import type { NativeScrollEvent, NativeSyntheticEvent, ViewProps } from 'react-native';
 
 type Pull = {
-  /** For the scroll view. */
+  /** Props for the scroll view. */
   onScroll?(event: NativeSyntheticEvent<NativeScrollEvent>): void;
-  /** For the view around it. */
+  /** Props for its container. */
   area: ViewProps;
 };
 
-/** A phone's scroll views tell themselves when their content is pulled down. */
+/** No-op: native scroll views handle pull-to-refresh. */
 export const usePull = (_onPulled: () => void): Pull => ({ area: {} });

@@ -3,7 +3,7 @@ import type { GestureResponderEvent, NativeScrollEvent, NativeSyntheticEvent } f
 
 const enough = 80;
 
-/** A mouse that pulled has also marked the texts on its way, and letting it go over a button counts as a click on it. */
+/** A mouse drag also selects text, and releasing it over a button would click it. */
 function undoDrag() {
   window.getSelection()?.removeAllRanges();
   const drop = (event: Event) => event.stopPropagation();
@@ -11,7 +11,7 @@ function undoDrag() {
   setTimeout(() => window.removeEventListener('click', drop, true));
 }
 
-/** Browsers don't know pulling down: a finger or the mouse that moves down from the top of the content does it. */
+/** Pull-to-refresh for the web: a downward touch or mouse drag from the top of the content. */
 export function usePull(onPulled: () => void) {
   const scrolled = useRef(0);
   const start = useRef<number | undefined>(undefined);

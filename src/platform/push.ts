@@ -20,7 +20,7 @@ const channel = 'channel-id';
 const isPushed = ({ request }: Notification) => request.trigger !== null && 'type' in request.trigger && request.trigger.type === 'push';
 const messageOf = ({ request: { content } }: Notification): PushMessage => ({ title: content.title, body: content.body });
 
-/** Makes the channel through which Android shows the app's notifications, or changes its description. */
+/** Creates or updates the Android notification channel. */
 export const createPushChannel = async (description: string): Promise<unknown> =>
   Platform.OS === 'android' &&
   setNotificationChannelAsync(channel, {
@@ -30,13 +30,13 @@ export const createPushChannel = async (description: string): Promise<unknown> =
     enableVibrate: true,
   });
 
-/** Asks the user, unless the answer is known. Notifications on trial, as Apple allows them, count as allowed. */
+/** Requests notification permission if undetermined. Provisional iOS permission counts as granted. */
 export async function askForPush(): Promise<boolean> {
   const { granted, ios } = await requestPermissionsAsync();
   return granted || ios?.status === IosAuthorizationStatus.PROVISIONAL;
 }
 
-/** The address of this device for the push service. Rejects when the app was built without the service's file. */
+/** The device's push token. Rejects if the app was built without the push service's config file. */
 export const readPushToken = async (): Promise<string> => String((await getDevicePushTokenAsync()).data);
 
 export const showNotification = ({ title, body }: PushMessage): Promise<unknown> =>
@@ -46,9 +46,9 @@ export const showNotification = ({ title, body }: PushMessage): Promise<unknown>
   });
 
 type Listener = {
-  /** A message has come while the app is in front. */
+  /** Called for a message received in the foreground. */
   onMessage(message: PushMessage): void;
-  /** A tapped notification has brought the app to the front, or started it. */
+  /** Called when a tapped notification opens or launches the app. */
   onOpened(message: PushMessage, started: boolean): void;
 };
 

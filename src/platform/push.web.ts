@@ -1,6 +1,6 @@
 import type { PushMessage } from './push';
 
-// The service reaches phones only: in a browser there is nobody to ask and nothing to listen to.
+// No-ops: push messages go to phones only.
 export type { PushMessage };
 export const createPushChannel = async (_description: string): Promise<unknown> => undefined;
 export const askForPush = async (): Promise<boolean> => false;

@@ -4,11 +4,10 @@ import { log } from './log';
 
 type Sealed = { key: CryptoKey; iv: Uint8Array<ArrayBuffer>; data: ArrayBuffer };
 
-// A page on plain http has no encryption, and some private windows have no database: there the secret lasts until
-// the page is loaded again.
+// Fallback where Web Crypto (plain http) or IndexedDB (some private windows) is unavailable; lasts until reload.
 const inMemory = new Map<string, string>();
 
-/** Keeps a text encrypted. Each save makes a new key, which scripts can use but not read out. */
+/** Encrypts and stores a string, each time with a new non-extractable key. */
 async function seal(name: string, value: string): Promise<void> {
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   const iv = crypto.getRandomValues(new Uint8Array(12));

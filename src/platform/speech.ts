@@ -1,10 +1,10 @@
 import { ExpoSpeechRecognitionModule as Recognizer } from 'expo-speech-recognition';
 
 export type Listener = {
-  /** The whole text so far, while the user speaks. */
+  /** The transcript so far. */
   onPartial(text: string): void;
   onFinal(text: string): void;
-  /** Why there will be no text, and whether the phone's settings alone can change that. */
+  /** Why recognition failed, and whether it is blocked in the phone's settings. */
   onFailure(reason: string, blocked?: boolean): void;
 };
 
@@ -16,7 +16,7 @@ const reasons: Record<string, string> = {
 };
 const unable = 'This device can’t turn speech into text.';
 
-/** Turns what the user says into text, until the final text. Returns how to end it before: nothing is told after that. */
+/** Runs speech recognition until the final result. Returns a cancel function; no callback fires after it. */
 export function listen({ onPartial, onFinal, onFailure }: Listener): () => void {
   let over = false;
   const finish = () => {

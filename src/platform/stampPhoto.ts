@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
 import Marker, { ImageFormat, Position } from 'react-native-image-marker';
 
-/** What becomes of a picture: its longer side in pixels at most, and the JPEG quality from 0 to 1. */
+/** Output settings: the maximum longer side in pixels, and the JPEG quality from 0 to 1. */
 export type Print = { side: number; quality: number };
 
 /** Scales the photo down, then writes the time on it, and returns it as base64 JPEG. */

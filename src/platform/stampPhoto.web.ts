@@ -5,7 +5,7 @@ export type { Print } from './stampPhoto';
 
 let loading: Promise<Worker> | undefined;
 
-// The worker keeps the page free while it scales a big photo.
+// Scaling runs in a worker to keep the page responsive.
 function loadWorker(): Promise<Worker> {
   return (loading ??= new Promise((resolve, reject) => {
     const worker = new Worker(new URL('./stampPhoto.worker', import.meta.url));
@@ -16,7 +16,7 @@ function loadWorker(): Promise<Worker> {
     };
   }));
 }
-// Early, while there is a connection.
+// Preload while there is a connection.
 loadWorker().catch(() => {});
 
 export const stampPhoto: typeof Phone.stampPhoto = async (uri, time, print) => {

@@ -2,7 +2,7 @@ import type { Print } from './stampPhoto';
 
 type Order = { uri: string; time: string; print: Print };
 
-/** Draws the photo with its time, as the phone's own marker does. */
+/** Draws the photo with its timestamp, like the native marker. */
 async function draw({ uri, time, print: { side, quality } }: Order): Promise<Blob> {
   const photo = await createImageBitmap(await (await fetch(uri)).blob());
   const scale = Math.min(1, side / Math.max(photo.width, photo.height));

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { CommonStorageSave, readStored, removeStored } from './storage';
 
-test('what a full device does not take serves until the app ends, or the device takes it', async () => {
+test('a value that full storage rejects is kept in memory until a later write succeeds', async () => {
   await AsyncStorage.setItem('UserID', '15');
   jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('database or disk is full'));
   await CommonStorageSave('UserID', '16');

@@ -2,13 +2,13 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { log } from './log';
 
-/** What the device keeps between starts. */
+/** The keys of the device storage. */
 export type StoredKey =
-  // The customer: the entity key, the base address of the service (with its last slash), and the portal, if there is one
+  // The tenant: entity key, base URL (with trailing slash) and optional portal URL
   | 'Entitykey'
   | 'userkey'
   | 'WebUrl'
-  // Who is signed in; the ids of the user and the employee are JSON texts
+  // The signed-in user; the user and employee ids are JSON strings
   | 'UserID'
   | 'EmployeeID'
   | 'UserGroupID'
@@ -18,21 +18,21 @@ export type StoredKey =
   | 'Username'
   | 'IsKVDTech'
   | 'FAImgMan'
-  // The service token, and the address of the device for push messages
+  // The service token and the push token
   | 'Tokenid'
   | 'Tokenname'
   | 'pushtoken'
-  // What runs: a break, an arrival at a site (both in `openRecords.ts`), a photo being taken
+  // In progress: a break, a site check-in (both in `openRecords.ts`), a photo being taken
   | `StartActivityData${string}`
   | 'InResService'
   | `InRes${'IDPK' | 'Data'}${string}`
   | 'PhotoPurpose'
   | 'RecoveredPhotos';
 
-/** What a full device did not take. It serves until the app ends, so that nobody is kept from signing in. */
+/** Values that full storage rejected. Kept until the app exits, so that sign-in still works. */
 const inMemory = new Map<string, string>();
 
-/** The device's store of texts. A missing key reads as null. */
+/** Reads a stored string. A missing key reads as null. */
 export const readStored = async (key: StoredKey): Promise<string | null> => inMemory.get(key) ?? AsyncStorage.getItem(key);
 
 export async function writeStored(key: StoredKey, text: string): Promise<void> {
@@ -50,7 +50,7 @@ export async function removeStored(...keys: StoredKey[]): Promise<void> {
   await AsyncStorage.multiRemove(keys);
 }
 
-/** Keeps a text where the app can go on without it: a failed write is only logged. */
+/** Best-effort write: a failure is only logged. */
 export async function CommonStorageSave(key: StoredKey, text: string): Promise<void> {
   try {
     await writeStored(key, text);

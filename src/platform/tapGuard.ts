@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native';
 
 export type TapJudge = (x: number, y: number) => boolean;
 
-/** What the view around the app needs so that nothing in it gets a tap that `isStray` tells. */
+/** Props for the root view that swallow the taps for which `isStray` returns true. */
 export const useTapGuard = (isStray: TapJudge) => ({
   onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => isStray(nativeEvent.pageX, nativeEvent.pageY),
 });

@@ -5,7 +5,7 @@ import type { TapJudge } from './tapGuard';
 export function useTapGuard(isStray: TapJudge) {
   useEffect(() => {
     const click = (event: MouseEvent) => {
-      // A browser counts the clicks that belong together.
+      // `event.detail` counts consecutive clicks.
       if (!isStray(event.clientX, event.clientY) || event.detail < 2) return;
       event.stopPropagation();
       event.preventDefault();

@@ -6,14 +6,14 @@ import { AppText } from '@/shell/widgets/AppText';
 import { Dots } from '@/shell/widgets/Dots';
 
 type Props = {
-  /** Why the last code was refused, for as long as that is told. */
+  /** Why the last code was rejected; empty once the message has expired. */
   refusal: string;
-  /** The service is judging a code. */
+  /** True while the service validates a code. */
   waiting: boolean;
   hasCamera: boolean;
 };
 
-/** What the scanner is doing, above its camera. */
+/** The status message above the camera. */
 export function ScanStatus({ refusal, waiting, hasCamera }: Props) {
   const text = refusal || (hasCamera ? 'Scanning your code ...' : '');
   return (

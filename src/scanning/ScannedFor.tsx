@@ -11,7 +11,7 @@ import type { ScanPurpose } from './scanDecision';
 type Props = {
   purpose: ScanPurpose;
   row: WorkOrderRow | InspectionWorkOrderRow | undefined;
-  /** The buttons beside it. */
+  /** Buttons shown beside it. */
   children: ReactNode;
 };
 
@@ -22,7 +22,7 @@ const ofAsset: Record<string, string> = {
 };
 const ofBuilding: Record<string, string> = { 'Locality : ': 'LocalityName', 'Building : ': 'BuildingName', 'Division : ': 'DivisionName' };
 
-/** What the scanner waits for, so that the user stands at the right place. */
+/** Shows which asset or building has to be scanned. */
 export function ScannedFor({ purpose, row, children }: Props) {
   const { bottom } = useSafeAreaInsets();
   const lines: Record<string, string> = purpose === 'House_Keeping' ? {} : purpose === 'FAworkorder' ? ofBuilding : ofAsset;

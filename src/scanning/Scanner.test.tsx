@@ -20,7 +20,7 @@ const routes = [
   { name: 'LogSheetDetails', getComponent: page('Inspection') },
 ] as const;
 
-/** The scanner over home, for a breakdown of chilled water pump 2 that ravi has. */
+/** Opens the scanner over home, for ravi's breakdown of chilled water pump 2. */
 async function openScanner(params: ScannerParams) {
   await signIn(tenant, 'ravi');
   const [order] = reportBreakdowns(tenant.organisation(), 1015, 1);
@@ -43,7 +43,7 @@ const show = async (code: string) => {
   await act(async () => void fireEvent(camera, 'barcodeScanned', { data: code }));
 };
 
-test("another asset takes the place of the work order's, and what was found at the old one is forgotten", async () => {
+test("replacing the work order's asset clears the findings for the old one", async () => {
   await openScanner({ scanners: 'Bdmlist' });
   await show('NBP-CHWP-001');
   await press('Ok');
@@ -52,7 +52,7 @@ test("another asset takes the place of the work order's, and what was found at t
   expect([WOStatusType, Complaint_AssetID, ScannedAssetData[0]?.AssetTagNo, CCMRootcausenames]).toEqual(['2', 510, 'NBP-CHWP-001', []]);
 });
 
-test('a refused replacement is told before the work goes on with the old asset', async () => {
+test('a refused replacement is reported, then work continues with the old asset', async () => {
   await openScanner({ scanners: 'Bdmlist' });
   await show('NBP-CHWP-004');
   await press('Ok');
@@ -63,7 +63,7 @@ test('a refused replacement is told before the work goes on with the old asset',
   expect([Complaint_AssetID, ScannedAssetData, CCMRootcausenames]).toEqual([501, [], [{ name: 'Worn seal' }]]);
 });
 
-test('without an answer the scanner says so and stays; an answer that comes after leaving opens nothing', async () => {
+test('without a response the scanner reports it and stays open; a response after leaving opens nothing', async () => {
   await openScanner({ scanners: 'Bdmlist' });
   tenant.faults.set('ASSETVALIDATE', 'silent');
   await show('NBP-CHWP-002');
@@ -80,7 +80,7 @@ test('without an answer the scanner says so and stays; an answer that comes afte
   expect(screen.queryByText(/replace this Asset/)).toBeNull();
 });
 
-test('who goes on to typing is not asked about the code that was scanned before', async () => {
+test('switching to typing drops the confirmation for the previously scanned code', async () => {
   await openScanner({ scanners: 'Bdmlist' });
   tenant.faults.set('ASSETVALIDATE', { late: 300 });
   await show('NBP-CHWP-001');
@@ -91,7 +91,7 @@ test('who goes on to typing is not asked about the code that was scanned before'
   expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled();
 });
 
-test('a status in place of a code leads on, and stays known to the checklist', async () => {
+test('a barcode status instead of a code continues, and is kept for the checklist', async () => {
   await openScanner({ scanners: 'Ppmworkorder' });
   await press('Enter QR / Barcode');
   await press('Next');

@@ -26,7 +26,7 @@ import { TypedCode } from './TypedCode';
 import { useQuestion } from './useQuestion';
 import { useStrip } from './useStrip';
 
-/** The camera scanner on the way to a work order, an inspection or an asset. */
+/** The scanner that precedes a work order, an inspection or an asset. */
 export function Scanner() {
   const params = useParams('Scanner');
   const { scanners: purpose, nav } = params;
@@ -89,7 +89,7 @@ export function Scanner() {
     return follow(decideCode(purpose, 'camera', code, { expected, workOrder }), code, false);
   };
 
-  /** Between the camera and typing, what the service was asked about the one no longer counts for the other. */
+  /** Switching between camera and typing cancels the pending validation. */
   const turnToTyping = (isTyping: boolean) => {
     question.drop();
     setTyping(isTyping);

@@ -13,7 +13,7 @@ import { PickSheet } from '@/shell/widgets/PickSheet';
 type Props = {
   code: string;
   onChangeCode(code: string): void;
-  /** What can be chosen in place of a code, once that is known. */
+  /** The statuses that can be chosen instead of a code; undefined until loaded. */
   statuses: readonly BarcodeStatusRow[] | undefined;
   statusFailure: string | undefined;
   onReloadStatuses(): void;
@@ -24,7 +24,7 @@ type Props = {
   onClose(): void;
 };
 
-/** The way on without the camera: the code typed by hand, or the reason why there is none. */
+/** Manual entry: a typed code, or the reason why there is none. */
 export function TypedCode({
   code,
   onChangeCode,

@@ -10,7 +10,7 @@ import { decideValidation, type Decision } from './scanDecision';
 
 const goOn = { step: 'open', route: 'BdmAnalysis', params: { IsAssetdata: true } } as const;
 
-/** What was chosen for the old asset is chosen again for the new one. */
+/** Clears the values that were chosen for the old asset. */
 function forgetFindings() {
   for (const type of ['CCMObservationnames', 'CCMRootcausenames', 'CCMConditionOnArrivalnames', 'CCMComponentsAffectednames'] as const) {
     cdispatch({ type, payload: [] });
@@ -34,8 +34,8 @@ function reportLateChange(workOrder: WorkOrderRow | undefined, answer: Answer<un
 }
 
 /**
- * Makes the code's asset the one of a breakdown work order. A refusal is told, but doesn't hold up the work: it goes
- * on with the asset that the work order has. `isOpen` says whether the user still waits at the scanner.
+ * Assigns the scanned asset to a breakdown work order. A refusal is reported, and work continues with the existing asset.
+ * `isOpen` says whether the scanner is still open.
  */
 export async function takeAsset(
   workOrder: WorkOrderRow | undefined,
@@ -58,7 +58,7 @@ export async function takeAsset(
   return { ...goOn, WOStatusType: isPositive(getState().Complaint_AssetID) ? '2' : '1' };
 }
 
-/** Lets the tenant's service judge a code, and the user decide whether its asset replaces the one of the work order. */
+/** Validates a code with the service, then asks the user whether its asset should replace the work order's. */
 export async function judgeCode(workOrder: WorkOrderRow | undefined, code: string, isOpen: () => boolean): Promise<Decision | undefined> {
   const answer = await validateAsset(workOrder, code);
   if (!isOpen()) return undefined;

@@ -9,11 +9,11 @@ const ofWorkOrder = (workOrder: WorkOrderRow | undefined, code: string) => ({
   p6: code,
 });
 
-/** Asks whether a code may be taken for a breakdown work order. */
+/** Validates a code for a breakdown work order. */
 export const validateAsset = (workOrder: WorkOrderRow | undefined, code: string): Promise<Answer<AssetValidationRow>> =>
   commonSelect('ASSETVALIDATE', ofWorkOrder(workOrder, code));
 
-/** Gives a breakdown work order the asset of a code. */
+/** Assigns the asset with this code to a breakdown work order. */
 export const changeAsset = (workOrder: WorkOrderRow | undefined, code: string): Promise<Answer<ScannedAsset>> =>
   commonSelect('ASSETCHANGE', ofWorkOrder(workOrder, code), { size: 100 });
 

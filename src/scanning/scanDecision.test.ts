@@ -8,7 +8,7 @@ const own = '2007781200306';
 const wrongRead = 'The scanned QR Code does not match the expected asset for this maintenance task';
 const wrongCode = 'The scanned QR code does not match the expected asset for this maintenance task';
 
-/** A decision in one word: the route, the message, or the step. */
+/** Reduces a decision to its route, message or step. */
 const told = (decision: ReturnType<typeof decideCode>) =>
   decision.step === 'open' ? decision.route : decision.step === 'refuse' ? decision.message : decision.step;
 
@@ -41,7 +41,7 @@ test('an inspection expects its own asset, whatever work order was selected befo
   expect(told(decideCode('InspectionOSWorkorder', 'camera', own, rows))).toBe(wrongRead);
 });
 
-test('an empty read leads back, an empty typed code is asked for', () => {
+test('an empty scan goes back; an empty typed code shows a prompt', () => {
   const rows = { expected: order, workOrder: order };
   expect(decideCode('home', 'camera', '', rows)).toMatchObject({ step: 'back', message: expect.stringContaining('No Data available') });
   expect(told(decideCode('Bdmlist', 'typed', '', rows))).toBe('Please enter the QR / Barcode number');
@@ -54,7 +54,7 @@ test.each([
   ['Bdmlist', { ...order, AssetID: '503' }, undefined, { params: { IsAssetdata: true }, WOStatusType: '2' }],
   ['Bdmlist', { ...begun, AssetID: 0 }, { AssetBarcode: '7781300102' }, { params: { IsAssetdata: false }, WOStatusType: '1' }],
   ['Bdmlist', { ...begun, AssetID: 503 }, undefined, { params: { IsAssetdata: true }, WOStatusType: '2' }],
-] as const)('a status in place of a code for %s with %j and scanned %j', (purpose, workOrder, scanned, expected) => {
+] as const)('a barcode status for %s with %j and scanned %j', (purpose, workOrder, scanned, expected) => {
   expect(decideStatus(purpose, workOrder, scanned)).toMatchObject(expected);
 });
 

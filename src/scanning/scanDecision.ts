@@ -15,21 +15,21 @@ type NextScreen =
   | 'HK_Scan_WO';
 
 type Purpose = {
-  /** Where the right code leads. Without it, back to the screen that asked for the scan. */
+  /** The screen that a matching code opens. Default: back to the caller. */
   next?: NextScreen;
-  /** Every code leads on, so there is nothing to type. */
+  /** Any code is accepted, so there is no manual entry. */
   anyCode?: true;
-  /** The tenant's service judges the code, and can give the work order another asset. */
+  /** The service validates the code and may assign another asset to the work order. */
   judgedByService?: true;
-  /** The code stands on the building; the asset's own leads back. */
+  /** The building's code is expected; the asset's code goes back. */
   ofBuilding?: true;
   /** The asset can be reported as missing. */
   canBeMissing?: true;
-  /** Where the row with the expected code is, if not with the selected work order. */
+  /** The store field with the expected row, if it is not the selected work order. */
   inspection?: 'SelectedIMLSComplaint' | 'SelectedIMOSComplaint';
 };
 
-/** What a scan can be for. A purpose that isn't listed compares the code with the asset's, and leads back. */
+/** The scan purposes. Any other purpose compares the code with the asset's and goes back. */
 const purposes: Readonly<Record<string, Purpose>> = {
   home: { next: 'SelectedAsset', anyCode: true },
   Bdmlist: { next: 'BdmAnalysis', judgedByService: true },
@@ -46,9 +46,9 @@ export const purposeOf = (name: string): Purpose => purposes[name] ?? {};
 export type Decision =
   | { step: 'open'; route: NextScreen; params?: CaptureEntryParams; WOStatusType?: '1' | '2' }
   | { step: 'back'; message?: string }
-  /** Ask the service whether the code may be taken. */
+  /** Validate the code with the service. */
   | { step: 'validate' }
-  /** Make the code's asset the one of the work order. */
+  /** Assign the scanned asset to the work order. */
   | { step: 'change' }
   | { step: 'refuse'; message: string; byService?: true };
 
@@ -62,7 +62,7 @@ const lead = (route: NextScreen | undefined): Decision =>
   route ? { step: 'open', route, params: { IsAssetdata: true } } : { step: 'back' };
 const refuse = (message: string): Decision => ({ step: 'refuse', message });
 
-/** Codes are the same when their texts are: the service sends some as numbers. Blanks and case count. */
+/** Compares as strings, because the service sends some codes as numbers. Whitespace and case matter. */
 const isCode = (code: string, expected: unknown) => hasValue(expected) && String(expected) === code;
 
 const messages = {
@@ -72,7 +72,7 @@ const messages = {
   otherCode: 'The scanned QR code does not match the expected asset for this maintenance task',
 };
 
-/** Where a code leads that was read by the camera or typed. */
+/** Decides the next step for a scanned or typed code. */
 export function decideCode(purpose: string, source: 'camera' | 'typed', code: string, { expected, workOrder }: Rows): Decision {
   const { next, anyCode, judgedByService, ofBuilding } = purposeOf(purpose);
   const typed = source === 'typed';
@@ -92,7 +92,7 @@ export function decideCode(purpose: string, source: 'camera' | 'typed', code: st
   return refuse(typed ? messages.otherCode : messages.otherRead);
 }
 
-/** Where a barcode status leads that was chosen in place of a code. */
+/** Decides the next step for a barcode status chosen instead of a code. */
 export function decideStatus(purpose: string, workOrder: WorkOrderRow | undefined, scanned: ScannedAsset | undefined): Decision {
   const { next, judgedByService } = purposeOf(purpose);
   if (!next || !judgedByService) return lead(next);
@@ -102,7 +102,7 @@ export function decideStatus(purpose: string, workOrder: WorkOrderRow | undefine
   return { step: 'open', route: next, params: begun ? { IsAssetdata: false } : undefined, WOStatusType: '1' };
 }
 
-/** How the service judged a code for a breakdown work order. */
+/** The service's validation result for a scanned code. */
 export type AssetValidationRow = { AssetCorrect?: unknown; PopUp?: unknown; message?: string | null };
 
 export function decideValidation(row: AssetValidationRow | undefined): 'accepted' | 'replaces' | 'refused' {

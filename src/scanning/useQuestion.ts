@@ -1,9 +1,6 @@
 import { useRef, useState } from 'react';
 
-/**
- * One question at a time that the service has to answer. Its answer counts for as long as `isHere` holds and
- * nobody has dropped the question.
- */
+/** Runs one request at a time. Its response is used only while `isHere` is true and the request has not been dropped. */
 export function useQuestion(isHere: () => boolean) {
   const asked = useRef<object>(undefined);
   const [waiting, setWaiting] = useState(false);

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 const shownFor = 3000;
 
-/** The message above the camera. It goes by itself, but stays for as long as `hold` is called. */
+/** The message above the camera. It expires unless `hold` keeps being called. */
 export function useStrip() {
   const [message, setMessage] = useState('');
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);

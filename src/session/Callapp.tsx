@@ -13,7 +13,7 @@ import { StatusBand } from '@/shell/widgets/StatusBand';
 const open = (address: string, application: string) =>
   void Linking.openURL(address).catch(() => alert(`Make sure that ${application} is installed on your device`));
 
-/** Tries the links to other applications. */
+/** A test page for links to other applications. */
 export function Callapp() {
   const { bottom } = useSafeAreaInsets();
   const [number, setNumber] = useState('');

@@ -6,7 +6,7 @@ import { moderatescale, verticalscale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Picture } from '@/shell/widgets/Picture';
 
-/** What stands at the foot of the pages before home: the product's name, and the version. */
+/** The footer of the entry screens: product name and version. */
 export function EntryFoot({ inset }: { inset: `${number}%` }) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -42,7 +42,7 @@ export function Keypage() {
         await CommonStorageSave('WebUrl', tenant.portal);
         return openRoute('WebviewPage');
       }
-      // The portal of a tenant that was tried before would come up at the next start.
+      // Otherwise a previous tenant's portal would open at the next start.
       await removeStored('WebUrl');
       return openRoute('login');
     });

@@ -38,7 +38,7 @@ export function Loginpage() {
     const sign = firstNonLatin1(name + password);
     if (sign) return showToast(`A username or password cannot have the sign ${sign}`);
     await run(async () => {
-      // This page stays below home. After a logout it must not hold what signs the same user in again.
+      // This screen stays mounted under home, so clear the password before a logout reveals it.
       if (await signIn(login(name, password), { auditPhotos: true })) setPassword('');
     });
   };
@@ -113,7 +113,7 @@ function WelcomeBand() {
 
 const text = (fontSize: number, fontWeight: '400' | '600' | '700') => ({ fontSize, lineHeight: fontSize * 1.4, fontWeight });
 
-/** Text sizes by window class. Nothing is drawn smaller than 11. */
+/** Font sizes by window class; the minimum is 11. */
 const sizes = {
   wide: { welcome: text(35, '700'), promise: { ...text(28, '400'), marginTop: 10 }, item: text(25, '600'), lead: text(26, '400') },
   tall: { welcome: text(22, '700'), promise: { ...text(13, '600'), marginTop: 10 }, item: text(13, '600'), lead: text(13, '400') },

@@ -18,7 +18,7 @@ import { loginByPortal } from './requests';
 import { signIn } from './signIn';
 import { useDoubleBackExit } from './useDoubleBackExit';
 
-/** The sign-in of a tenant with a web portal: its page hands over the authorisation for the login. */
+/** Sign-in for a tenant with a web portal, whose page posts the login authorisation. */
 export function MyWebview() {
   const onView = useIsFocused();
   const { top, bottom } = useSafeAreaInsets();
@@ -35,8 +35,8 @@ export function MyWebview() {
 
   const WebTokenLogin = (authorisation: string) => void signIn(loginByPortal(authorisation), { auditPhotos: false });
 
-  // The page ends when home covers it: what it says later is no sign-in, and a logout doesn't lead back into the
-  // portal of the user before.
+  // Unmount the portal once home covers it, so that later messages are ignored and a logout doesn't reveal the previous user's
+  // portal session.
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <AboveKeyboard style={styles.page}>

@@ -4,7 +4,7 @@ import { EmptyState } from '@/shell/widgets/EmptyState';
 import { Screen } from '@/shell/widgets/Screen';
 import { technicianPositions } from '@/workorders/WorkOrderActionSheet/requests';
 
-/** Will show the technicians near by. It asks for their places already, but draws nothing yet. */
+/** Nearby technicians. Loads their positions but does not display them yet. */
 export function NearByTech() {
   const [loading, run] = useBusy();
   useWatch([], () => void run(technicianPositions));

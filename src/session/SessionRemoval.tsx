@@ -9,7 +9,7 @@ import { removeSession } from './requests';
 
 type Props = { session: string; onClose(): void };
 
-/** For a user who is still signed in elsewhere: ends that session, so that this device can take its place. */
+/** Ends the user's session on another device, so that this one can sign in. */
 export function SessionRemoval({ session, onClose }: Props) {
   const [busy, run] = useBusy();
 

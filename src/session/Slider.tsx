@@ -36,7 +36,7 @@ const pages: readonly Page[] = [
 
 const offsetOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => nativeEvent.contentOffset.x;
 
-/** Tells what the app asks permissions for, a page at a time. */
+/** Slides that explain the app's permissions. */
 export function Slider() {
   const { bottom } = useSafeAreaInsets();
   const [page, setPage] = useState(0);

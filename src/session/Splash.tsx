@@ -27,7 +27,7 @@ function announce({ connected, internetUsable }: ConnectionReport) {
   else showToast('Back online!', undefined, { ...look, background: ColorPalette.commongreen });
 }
 
-/** The first screen. It stays at the bottom of the stack, and with it the watch over the connection. */
+/** The first screen. It stays at the bottom of the stack, so its connection listener keeps running. */
 export function Splash() {
   const { addListener } = useNavigation();
 
@@ -36,7 +36,7 @@ export function Splash() {
     return watchNetwork(announce);
   }, []);
 
-  // Who comes back here is sent on again: there is nothing to do on this screen.
+  // Redirect again if the user navigates back here.
   useEffect(() => {
     let left = false;
     const stopBlur = addListener('blur', () => void (left = true));

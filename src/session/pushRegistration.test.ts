@@ -6,7 +6,7 @@ import { RegisterPushToken } from './pushRegistration';
 
 const tenant = useTenant();
 
-test('a sign-in tells the tenant the device, and the user only hears of a refusal', async () => {
+test('sign-in registers the push token, and only a refusal is shown', async () => {
   await signIn(tenant, 'ravi');
   await AsyncStorage.setItem('pushtoken', 'device-1');
   await openPhone([{ name: 'CustomSwitch' }]);

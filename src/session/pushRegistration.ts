@@ -2,7 +2,7 @@ import { readStored } from '@/platform/storage';
 import { showToast } from '@/shell/dialogs';
 import { commonSelect } from '@/shell/service';
 
-/** Tells the tenant to which device the user's messages go. A sign-in starts it and doesn't wait for it. */
+/** Registers the device's push token with the tenant. Sign-in does not wait for it. */
 export async function RegisterPushToken(userName: string, userId: string, userGroupId: string): Promise<void> {
   const token = await readStored('pushtoken');
   const answer = await commonSelect(

@@ -8,10 +8,10 @@ import { AppConfig } from '@/shell/tables/AppConfig';
 
 type ReleaseRecord = { ReleaseName: string; Platform?: Id | null; TavroURL?: string | null };
 
-/** A tenant's base address, and the address of the portal where its users sign in, if it has one. */
+/** A tenant's base URL and optional sign-in portal. */
 type Tenant = { address: string; portal?: string };
 
-/** Looks an entity key up: the tenant, 0 for a key that nobody has, or nothing without a usable answer. */
+/** Looks up an entity key. Returns the tenant, 0 for an unknown key, or undefined without a usable response. */
 export async function lookUpEntity(key: string): Promise<Tenant | 0 | undefined> {
   const path = `Android_GlobalService/CollectCurrentReleaseURL1.php?ProjectKey=${encodeURIComponent(key)}`;
   const answer = await send(`${EntityLookupBase}${path}`, { method: 'GET' });
@@ -19,11 +19,11 @@ export async function lookUpEntity(key: string): Promise<Tenant | 0 | undefined>
   const { ReleaseName, Platform, TavroURL } = (answer ?? {}) as Partial<ReleaseRecord>;
   if (typeof ReleaseName !== 'string') return undefined;
   if (Number(Platform) !== 1) return { address: ReleaseName };
-  // A portal without an address would leave the user on an empty page, at each start anew.
+  // A portal without a URL would show a blank page at every start.
   return TavroURL ? { address: ReleaseName, portal: TavroURL } : 0;
 }
 
-/** Who has signed in. The session (p3), the user group (p5), the product (p8) and the password (p12) are in base64. */
+/** The signed-in user. The session (p3), user group (p5), product (p8) and password (p12) are base64-encoded. */
 export type LoginResult = { p1: string; p2: Id; p3: string; p5: string; p6: Id; p8: string; p12: string; p17?: Id | null; p18?: Id | null };
 
 const loginBody = (name: string, password: string) => ({ data: { p1: name, p2: password, p3: '', p4: '1', p5: 'Tavro', p6: 'login' } });

@@ -26,7 +26,7 @@ beforeEach(async () => {
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-test("the app's own login keeps who has signed in, and the password outside the plain store", async () => {
+test('login stores the user, and keeps the password out of plain storage', async () => {
   await AsyncStorage.setItem('userkey', `${tenant.url}north/`);
   await start();
   fireEvent.changeText(await screen.findByLabelText('User Name'), ' tom asz');
@@ -47,7 +47,7 @@ test("the app's own login keeps who has signed in, and the password outside the 
   expect(await readSecret('Password')).toBe('demo');
 });
 
-test('the portal of the tenant signs in by its message; other sites, and messages after the sign-in, do nothing', async () => {
+test("the tenant's portal signs in by message; other origins and later messages are ignored", async () => {
   const portal = `${tenant.url}harbour/portal`;
   await AsyncStorage.multiSet([
     ['userkey', `${tenant.url}harbour/`],
@@ -73,7 +73,7 @@ test('the portal of the tenant signs in by its message; other sites, and message
   expect(tenant.asked('FPU20S3/')).toHaveLength(2);
 });
 
-test('going back to the first screen leads on again', async () => {
+test('navigating back to the splash screen redirects again', async () => {
   await start();
   expect(await screen.findByLabelText('Enter your entity key')).toBeVisible();
   await AsyncStorage.setItem('userkey', `${tenant.url}north/`);
@@ -111,7 +111,7 @@ test('a session left open elsewhere can be removed', async () => {
   expect(await screen.findByText('Something went wrong try again')).toBeVisible();
 });
 
-test('a later version in the store holds the start, also when the store answers after the start', async () => {
+test('a newer store version blocks the app, also when the store responds after startup', async () => {
   await AsyncStorage.setItem('userkey', `${tenant.url}north/`);
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
   try {

@@ -11,7 +11,7 @@ type Ending = { address: string; headers: Record<string, string>; body: unknown 
 const kept = 'SessionEnd';
 const patience = 20_000;
 
-/** A damaged id is sent as it is: the service refuses it, and the user still gets away. */
+/** A corrupt id is sent unchanged: the service refuses it, and the user can still log out. */
 function decoded(session: string): string {
   try {
     return fromBase64(session);
@@ -20,7 +20,7 @@ function decoded(session: string): string {
   }
 }
 
-/** The request that ends the sign-in in force. It holds all that it needs, so that it can be sent after the logout too. */
+/** Builds the request that ends the current session. It is self-contained, so it can be sent after logout. */
 export async function endingOfSession(): Promise<Ending> {
   const token = await serviceToken();
   const headers = await tokenHeaders(token && JSON.stringify(token.TokenIDPK), token?.TokenName);
@@ -37,13 +37,13 @@ function tryLater(): void {
   trying = setTimeout(() => void endForgottenSession(), timeLimits.retry);
 }
 
-/** For a logout that the service doesn't answer: it learns of it as soon as it can be reached. */
+/** Queues the end of the session after an unanswered logout. */
 export async function endSessionLater(ending: Ending): Promise<void> {
   await saveSecret(kept, JSON.stringify(ending)).catch((failure) => log('Session end not kept', failure));
   tryLater();
 }
 
-/** Ends the session of an earlier logout that the service has not heard of yet, and goes on trying until it answers. */
+/** Sends a queued end of session, and retries until the service responds. */
 export async function endForgottenSession(): Promise<void> {
   const ending = await readSecret(kept);
   if (ending === null) return;

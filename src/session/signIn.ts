@@ -16,7 +16,7 @@ const failed = 'Sign-in failed. Please try again !';
 
 type Decoded = { group: string; product: string; password: string };
 
-/** The parts of the answer that come encoded, or nothing when one of them can't be read. */
+/** Decodes the base64 fields of the response; undefined if one is invalid. */
 function decode({ p3, p5, p8, p12 }: LoginResult): Decoded | undefined {
   try {
     fromBase64(p3);
@@ -26,7 +26,7 @@ function decode({ p3, p5, p8, p12 }: LoginResult): Decoded | undefined {
   }
 }
 
-/** Keeps who has signed in, in the store and on the device. */
+/** Saves the signed-in user to the store and the device. */
 async function keep(user: LoginResult, { group, product, password }: Decoded, auditPhotos: boolean) {
   const employee = JSON.stringify(user.p6);
   const technician = String(Number(user.p17) === 1);
@@ -51,8 +51,8 @@ async function keep(user: LoginResult, { group, product, password }: Decoded, au
 }
 
 /**
- * Both ways to sign in: tells why it was refused, or keeps the user and opens home. Says whether it did. Only the
- * app's own login tells whether audits need photos.
+ * Shared by both sign-in methods: reports a refusal, or saves the user and opens home. Returns whether it succeeded. Only
+ * the app's own login returns the audit photo rule.
  */
 export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhotos }: { auditPhotos: boolean }): Promise<boolean> {
   void requestUserPermission();
@@ -64,7 +64,7 @@ export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhoto
     return false;
   }
   await keep(user, decoded, auditPhotos);
-  // A new value lets home begin anew. Until it has this user's rights, no tiles of the one before may show.
+  // A new value remounts home. The previous user's tiles must not show while the rights load.
   if (getState().CCMComplaintReload !== 'uploaded') cdispatch({ type: 'Modulesdata', payload: [] });
   cdispatch({ type: 'Sendloginlocation', payload: true });
   cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });

@@ -1,4 +1,4 @@
-/** What the device keeps of the tenant and the user; null where there is nothing. */
+/** The stored tenant and user; null where missing. */
 export type Kept = { userkey: string | null; UserID: string | null; WebUrl: string | null };
 
 /** The first screen: the entity key without a tenant, home for a signed-in user, else the tenant's way to sign in. */
@@ -8,8 +8,5 @@ export function startRoute({ userkey, UserID, WebUrl }: Kept): 'Keypage' | 'home
   return WebUrl === null ? 'login' : 'WebviewPage';
 }
 
-/**
- * Whether the store has a later version than the installed one. Versions are counted like decimals, 1.7 after
- * 1.67, so their texts are compared. A store that names none has no later one.
- */
+/** Whether the store has a later version. Versions are ordered like decimals (1.7 follows 1.67), so they are compared as strings. */
 export const isOutdated = (installed: string, latest: string | null): boolean => Boolean(latest) && installed < String(latest);

@@ -11,7 +11,7 @@ import { timeLimits } from '@/shell/service/client';
 
 import { isOutdated, startRoute } from './startRoute';
 
-/** The store page of a version that the user must install first, if there is one. */
+/** The store page of a required update, if there is one. */
 async function findUpdate(): Promise<string | null> {
   try {
     const latest = await latestVersion();
@@ -29,7 +29,7 @@ async function findUpdate(): Promise<string | null> {
 
 let demanding = false;
 
-/** Leaves the user nothing but the update. Where an app can't close itself, the message is there again on return. */
+/** Forces the update. Where the app can't exit, the alert reappears on return. */
 async function demandUpdate(page: string) {
   if (demanding) return;
   demanding = true;
@@ -57,7 +57,7 @@ export async function RouteAtStartup(): Promise<void> {
   }
 }
 
-/** Starts the app unless the store has a later version. A slow store doesn't hold the start; its answer still counts. */
+/** Starts the app unless an update is required. A slow store does not delay startup; its response is still applied. */
 export async function CheckAppVersion(): Promise<void> {
   let started = false;
   const start = () => {

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { exitApp } from '@/platform/backKey';
 import { showToast, useBackKey } from '@/shell/dialogs';
 
-/** The back key leaves the app on its second press within `time`; the first one says so. */
+/** Exits the app on a second back press within `time`; the first press shows a hint. */
 export function useDoubleBackExit(time = 3000): void {
   const pressedAt = useRef(-Infinity);
   useBackKey(() => {

@@ -1,2 +1,2 @@
-/** Entity keys, user names and passwords have no blanks: what slips in while typing is taken out. */
+/** Strips spaces from entity keys, user names and passwords. */
 export const withoutBlanks = (text: string): string => text.replaceAll(' ', '');

@@ -17,9 +17,9 @@ import { cdispatch } from './store';
 import { paperTheme } from './theme/paperTheme';
 import { paperSettings } from './widgets/Icon';
 
-/** The root component: the stack of screens, and above it what belongs to no screen. */
+/** The root component: the screen stack and the global overlays. */
 export function App(screens: ScreensProps) {
-  // Nothing waits for these: the first screen is on view at once.
+  // These run in the background and don't delay the first screen.
   useEffect(startPush, []);
   useEffect(
     () =>

@@ -9,7 +9,7 @@ const stored = () => AsyncStorage.getItem('pushtoken');
 
 beforeEach(() => AsyncStorage.clear());
 
-test('the push token is kept once it is allowed, again after a sign-out, and never replaced', async () => {
+test('the push token is stored once permitted, again after a logout, and never overwritten', async () => {
   allow(false);
   await requestUserPermission();
   expect(await stored()).toBeNull();
@@ -34,14 +34,14 @@ test('the push token is kept once it is allowed, again after a sign-out, and nev
   expect(await stored()).toBe('device-2');
 });
 
-test('a message that comes while the app is in front is shown once, with the version after its title', () => {
+test('a foreground message is shown once, with the version after its title', () => {
   const stop = notificationListner();
   const [[receive] = []] = answers.addNotificationReceivedListener.mock.calls;
   const message = (type: string, title: string | null, body: string | null) =>
     receive?.({ request: { content: { title, body }, trigger: { type } } } as never);
 
   message('push', 'New work order', 'Lift 3 stands still');
-  // What the app shows itself comes back to the listener, and a message may carry data alone.
+  // Local notifications also reach the listener, and a message may contain only data.
   message('timeInterval', 'New work order - V 1.67', 'Lift 3 stands still');
   message('push', null, null);
 

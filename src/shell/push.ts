@@ -3,14 +3,14 @@ import { askForPush, createPushChannel, listenForPush, readPushToken, showNotifi
 import { CommonStorageSave, readStored } from '@/platform/storage';
 import { version } from '@/platform/version';
 
-/** Keeps the device's push token, unless there is one: what was registered with the tenant stays valid. */
+/** Stores the push token unless one exists, so that the registered token stays valid. */
 async function StorePushToken(): Promise<void> {
   if (await readStored('pushtoken')) return;
   const token = await readPushToken();
   if (token) await CommonStorageSave('pushtoken', token);
 }
 
-/** Asks whether the app may notify, and gets the push token ready for the next sign-in. Never fails to its caller. */
+/** Requests notification permission and prepares the push token for the next sign-in. Never rejects. */
 export async function requestUserPermission(): Promise<void> {
   try {
     const allowed = await askForPush();

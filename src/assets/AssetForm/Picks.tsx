@@ -15,13 +15,13 @@ type Props = {
   change: AssetChange;
   onChange(change: AssetChange): void;
   disabled: boolean;
-  /** Marks what is still to be chosen. */
+  /** Highlights required fields that are still empty. */
   marksMissing: boolean;
 };
 
 const names: readonly PickName[] = ['floor', 'spot', 'make', 'model'];
 
-/** Where an asset stands and what it is, chosen from the lists of the register. */
+/** Pickers for an asset's location and type. */
 export function Picks({ asset, change, onChange, disabled, marksMissing }: Props) {
   const [picking, setPicking] = useState<PickName>();
   const lists = usePickLists(asset);

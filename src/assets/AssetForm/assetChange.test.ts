@@ -32,7 +32,7 @@ test.each<[string, AssetChange, object]>([
     { ...untouched, serialNo: '', manufactured: undefined },
     { ...same, p9: '' },
   ],
-])('the register is told of %s', (_, change, slots) => {
+])('the update request for %s', (_, change, slots) => {
   expect(isComplete(change)).toBe(true);
   expect(updateSlots(asset, change)).toEqual(slots);
 });
@@ -42,11 +42,11 @@ test.each([
   ['another make without its model', pick(untouched, 'make', other)],
   ['no spot', clear(untouched, 'spot')],
   ['no make, though there was a model', clear(pick(untouched, 'model', other), 'make')],
-])('%s is not enough', (_, change) => {
+])('validation rejects %s', (_, change) => {
   expect(isComplete(change)).toBe(false);
 });
 
-test('a date that can’t be read is not sent as none', () => {
+test('an unreadable date is not sent as empty', () => {
   expect(hasReadableDates(untouched)).toBe(true);
   expect(hasReadableDates(registered({ ...asset, HydrantDate: '2020' }))).toBe(false);
 });
@@ -54,7 +54,7 @@ test('a date that can’t be read is not sent as none', () => {
 test.each([
   ['AB-12 cd', 'AB12cd'],
   ['0123-4567-89AB-CDEF', '0123456789ABCDE'],
-])('of the typed serial number %s stays %s', (typed, kept) => {
+])('the typed serial number %s becomes %s', (typed, kept) => {
   expect(serialNoOf(typed)).toBe(kept);
 });
 
@@ -67,6 +67,6 @@ test.each([
   ['make', untouched, undefined, { p1: null, p2: null, p3: 10101, p6: null }],
   ['make', untouched, '', { p1: '', p2: '', p3: 10101, p6: '%%' }],
   ['model', pick(untouched, 'make', other), 'x', { p1: 99, p2: '', p3: 10101, p6: '%x%' }],
-] as const)('the list of each %s is narrowed (%#)', (name, change, search, slots) => {
+] as const)('filters of the %s list (%#)', (name, change, search, slots) => {
   expect(pickSlots(asset, change, name, search)).toEqual(slots);
 });

@@ -10,13 +10,13 @@ import type { AssetDetailRow, Id } from '@/shell/store/records';
 export type PickName = 'floor' | 'spot' | 'make' | 'model';
 type Named = { id: Id | null; name: string };
 
-/** The registered values of an asset as a user changes them. */
+/** The editable values of an asset. */
 export type AssetChange = Record<PickName, Named> & {
   serialNo: string;
-  /** An invalid date stands for a text in the register that is none. */
+  /** An invalid Date means that the stored text could not be parsed. */
   manufactured: Date | undefined;
   hydrant: Date | undefined;
-  /** By which floor the service may narrow its lists: the registered one, until it is cleared. */
+  /** The floor that filters the pick lists: the registered one, until it is cleared. */
   listFloor: Id | null;
 };
 
@@ -36,7 +36,7 @@ export const registered = (asset: AssetDetailRow): AssetChange => ({
   listFloor: asset.FloorID,
 });
 
-/** A spot lies on its floor, and a model is of its make: another floor or make needs them chosen anew. */
+/** A spot depends on its floor and a model on its make: changing the parent clears the child. */
 export const dependent: Partial<Record<PickName, PickName>> = { floor: 'spot', make: 'model' };
 
 export function pick(change: AssetChange, name: PickName, chosen: Named): AssetChange {
@@ -49,7 +49,7 @@ export const clear = (change: AssetChange, name: PickName): AssetChange => ({
   ...(name === 'floor' && { listFloor: '' }),
 });
 
-/** Serial numbers have letters and digits alone, at most 15. */
+/** Serial numbers are alphanumeric, with at most 15 characters. */
 export const serialNoOf = (typed: string): string => typed.replace(/[^A-Za-z0-9]/g, '').slice(0, 15);
 
 export const isComplete = ({ floor, spot, make, model }: AssetChange): boolean =>
@@ -58,7 +58,7 @@ export const isComplete = ({ floor, spot, make, model }: AssetChange): boolean =
 export const hasReadableDates = ({ manufactured, hydrant }: AssetChange): boolean =>
   [manufactured, hydrant].every((date) => date === undefined || isValid(date));
 
-/** What the register is told. A serial number can be replaced, not taken away; a date can. */
+/** The slots of the update request. A serial number can be replaced but not cleared; a date can be cleared. */
 export const updateSlots = (asset: AssetDetailRow, { floor, spot, make, model, serialNo, manufactured, hydrant }: AssetChange): Slots => ({
   p1: asset.AssetIDPK,
   p2: floor.id,
@@ -70,7 +70,7 @@ export const updateSlots = (asset: AssetDetailRow, { floor, spot, make, model, s
   p10: hydrant ? formatDateTime(hydrant) : '',
 });
 
-/** The asset as the register has it when it has taken a change. */
+/** The asset row with a saved change applied. */
 export const corrected = (asset: AssetDetailRow, change: AssetChange): AssetDetailRow => ({
   ...asset,
   FloorID: change.floor.id,
@@ -86,7 +86,7 @@ export const corrected = (asset: AssetDetailRow, change: AssetChange): AssetDeta
   HydrantDate: textOf(change.hydrant),
 });
 
-/** What narrows a pick list. `search` is missing until the user types in it. */
+/** The filter slots of a pick list. `search` is undefined until the user types. */
 export function pickSlots(asset: AssetDetailRow, { floor, make, listFloor }: AssetChange, name: PickName, search?: string): Slots {
   const isSearch = search !== undefined;
   const p6 = isSearch ? `%${search}%` : null;

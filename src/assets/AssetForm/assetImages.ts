@@ -4,7 +4,7 @@ import type { AssetImageRow, Id } from '@/shell/store/records';
 
 const isNew = (picture: object) => !('FilePath' in picture);
 
-/** Shows the pictures that the register has of an asset, unless another one is on view by then. New ones stay. */
+/** Loads an asset's stored pictures, unless another asset is open by then. Unsaved pictures are kept. */
 export async function loadAssetImages(assetId: Id): Promise<void> {
   const answer = await commonSelect<AssetImageRow>('ASSETIMAGE', { p6: assetId });
   const isCurrent = getState().AssetDetailsSingleData[0]?.AssetIDPK === assetId;
@@ -12,6 +12,6 @@ export async function loadAssetImages(assetId: Id): Promise<void> {
     cdispatch({ type: 'AssetDetailsValue', payload: [...answer.rows, ...getState().AssetDetailsValue.filter(isNew)] });
 }
 
-/** Takes away the pictures that were added and not saved. */
+/** Discards unsaved pictures. */
 export const forgetNewImages = (): void =>
   cdispatch({ type: 'AssetDetailsValue', payload: getState().AssetDetailsValue.filter((picture) => !isNew(picture)) });

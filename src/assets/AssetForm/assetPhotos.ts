@@ -1,6 +1,6 @@
 import type { PhotoSpec } from '@/capture/photos/photoSpec';
 
-/** The pictures of an asset of the register. New ones stay on the phone until the changed asset is saved. */
+/** An asset's pictures. New ones stay on the phone until the asset is saved. */
 export const assetPhotos: PhotoSpec<'pictures'> = {
   form: 43,
   quality: 0.1,

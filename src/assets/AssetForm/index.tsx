@@ -24,11 +24,11 @@ import { assetPhotos } from './assetPhotos';
 import { Picks } from './Picks';
 
 type Props = {
-  /** The asset on view, in `AssetDetailsSingleData` too: the pictures are shown for that one. */
+  /** The asset being edited. It must also be in `AssetDetailsSingleData`, which decides whose pictures are shown. */
   asset: AssetDetailRow;
-  /** The register has taken the change: time to load the asset anew. */
+  /** Called once the change is saved, to reload the asset. */
   onSaved(asset: AssetDetailRow): Promise<unknown>;
-  /** The user has been told so. */
+  /** Called after the success message is closed. */
   onDone(): void;
   onBack(): void;
 };
@@ -38,10 +38,10 @@ const dates = [
   ['hydrant', 'Asset Hydrant Date'],
 ] as const;
 
-/** Corrects what the register has of an asset, and adds pictures. What was entered stays until the service has accepted it. */
+/** Edits an asset and adds pictures. Entries are kept until the service accepts them. */
 export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const [change, setChange] = useState(() => registered(asset));
-  /** An update was tried while something was missing. */
+  /** True after a save attempt with missing fields. */
   const [isRefused, setIsRefused] = useState(false);
   const [saving, save] = useBusy();
   const [listing, list] = useBusy();
@@ -52,7 +52,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
 
   const set = (part: Partial<AssetChange>) => setChange({ ...change, ...part });
 
-  /** A photo that is still being prepared would be left behind. */
+  /** A photo that is still being processed would be left out of the save. */
   const isPhotoUnderway = () => {
     if (photos.saving) void alert('Previous image is saving please wait...');
     return photos.saving;
@@ -60,7 +60,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
 
   const backAction = () => {
     if (isPhotoUnderway()) return;
-    // Pictures on their way to the service stay until it has taken them.
+    // Keep the pictures while their upload is running.
     if (!saving) forgetNewImages();
     onBack();
   };
@@ -78,7 +78,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
     await onSaved(corrected(asset, change));
     if (unsavedPhoto) return alertFailure(unsavedPhoto);
     await alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.');
-    // Who left while the update was on its way is not called back from elsewhere.
+    // Don't navigate if the user left during the update.
     if (isMounted()) onDone();
   };
 
@@ -112,7 +112,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
         <Mytextinput
           title="Asset Serial No"
           value={change.serialNo}
-          // The register keeps its number when this field is left empty.
+          // The stored number is kept when this field is left empty.
           placeholder={asset.SerialNo ?? ''}
           onChangeText={(typed) => set({ serialNo: serialNoOf(typed) })}
           autoCapitalize="characters"

@@ -6,7 +6,7 @@ import type { AssetDetailRow } from '@/shell/store/records';
 
 import { pickSlots, type AssetChange, type PickName } from './assetChange';
 
-/** The lists of the register, and the columns with which they answer. */
+/** The pick lists and their response columns. */
 export const pickLists = {
   floor: { title: 'Floor', kind: 'ASSETFLOORIDPK', id: 'FloorIDPK', name: 'FloorName' },
   spot: { title: 'Spot', kind: 'ASSETSPOTIDPK', id: 'SpotIDPK', name: 'SpotName' },
@@ -26,7 +26,7 @@ export function usePickLists(asset: AssetDetailRow) {
   };
 
   return {
-    /** For a list that has to be chosen from next: it is there when its field is tapped. */
+    /** Prefetches the list that the user needs next. */
     askAhead: (name: PickName, change: AssetChange) => {
       const { key, send } = request(name, change, 1);
       ahead.current = { key, answer: send() };

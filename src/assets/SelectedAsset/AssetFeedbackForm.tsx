@@ -27,7 +27,7 @@ const nothing: AssetFeedback = {
   safety: '',
 };
 
-/** A technician's report on the condition of an asset. What was typed stays until the service has accepted it. */
+/** A technician's report on an asset's condition. The text is kept until the service accepts it. */
 export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | undefined; onClose(): void }) {
   const [feedback, setFeedback] = useState(nothing);
   const [busy, run] = useBusy();

@@ -35,7 +35,7 @@ const facility: Lines = [
   ['Spot', 'SpotName'],
 ];
 
-/** What the register has of an asset, with its pictures. */
+/** An asset's details and pictures. */
 export function AssetRecord({ asset }: { asset: AssetDetailRow }) {
   const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
   const rows = (lines: Lines) => lines.map(([title, column]) => <Gridview key={title} title={title} specvalue={asset[column]} lines={2} />);

@@ -4,12 +4,12 @@ import { Gridview } from '@/shell/widgets/Gridview';
 
 import type { AssetWorkOrderRow } from '../requests';
 
-/** The part before the first blank; a time without a date has none. */
+/** The part before the first space; empty for a time without a date. */
 const dateOf = (moment: string | null) => moment?.split(' ').slice(0, -1)[0];
 
 type Props = { rows: readonly AssetWorkOrderRow[] | undefined; failure?: string; onRetry(): void };
 
-/** What was done to an asset, once that is known. */
+/** An asset's work-order history. */
 export function AssetWorkOrders({ rows, failure, onRetry }: Props) {
   if (!rows?.length) return <EmptyState inPage loading={!rows} failure={failure} onRetry={onRetry} />;
   return rows.map(({ WorkOrderNo, WorkOrderDateTime, ContractName, WoType, StageName, TechRemarks }) => (

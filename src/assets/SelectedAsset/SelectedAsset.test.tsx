@@ -22,7 +22,7 @@ async function openAsset(code: string) {
   act(() => openRoute('SelectedAsset'));
 }
 
-test('feedback that is refused stays as it was typed, and is accepted once', async () => {
+test('refused feedback keeps its text, and is saved once on retry', async () => {
   await openAsset('7781300102');
   await press('Submit Asset Feedback');
   const field = screen.getByLabelText('Enter Asset Condition Details');
@@ -43,7 +43,7 @@ test('feedback that is refused stays as it was typed, and is accepted once', asy
   expect(reports).toEqual([expect.objectContaining({ p3: 'Door seal torn left 2', p4: 0, p12: 1, p13: 602 })]);
 });
 
-test('a code without an asset shows nothing of the asset before, and asks for no pictures', async () => {
+test('an unknown code shows nothing of the previous asset and requests no pictures', async () => {
   await openAsset('7781300102');
   await screen.findByText('Asset Primary Details');
   await untilIdle();

@@ -24,7 +24,7 @@ const tabs = [
   { id: 'history', title: 'Work Order History' },
 ] as const;
 
-/** The asset whose code was scanned last: what the register has of it, and what was done to it this year. */
+/** The most recently scanned asset: its details and this year's work orders. */
 export function SelectedAsset() {
   const { Assetdatas, AssetDetailsSingleData, UserName } = useFields('Assetdatas', 'AssetDetailsSingleData', 'UserName');
   const [tab, setTab] = useState<(typeof tabs)[number]['id']>('asset');

@@ -7,7 +7,7 @@ import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Icon } from '@/shell/widgets/Icon';
 
-/** Where the user is on a way of several steps: those behind are ticked. */
+/** A step indicator; completed steps are ticked. */
 export function StepsRow({ steps, active }: { steps: readonly string[]; active: number }) {
   return (
     <View accessible role="group" accessibilityLabel={`Step ${active + 1} of ${steps.length}: ${steps[active]}`} style={styles.row}>
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     backgroundColor: surface.off,
   },
   reached: { backgroundColor: ColorPalette.headercolor },
-  // Runs from circle to circle, over the free halves of the steps beside it.
+  // Connects the circles, overlapping half of each neighbouring step.
   line: { flex: 1, height: 2, marginTop: side / 2 - 1, marginHorizontal: -moderatescale(24), backgroundColor: line.button },
   label: { textAlign: 'center' },
 });

@@ -27,7 +27,7 @@ const longest = 250;
 
 const toLogin = () => openRoute('login');
 
-/** A new password for a user who forgot the old one, by a code that comes by mail. */
+/** Resets a forgotten password with an emailed code. */
 export function Forgotpassword() {
   const { isFocused } = useNavigation();
   const [step, setStep] = useState<0 | 1 | 2>(0);
@@ -36,12 +36,12 @@ export function Forgotpassword() {
   const [typed, setTyped] = useState({ next: '', again: '' });
   const [busy, run] = useBusy();
 
-  // An answer can come when the user has gone on to something else.
+  // The response may arrive after the user has left.
   const leave = () => {
     if (isFocused()) toLogin();
   };
 
-  /** Back to the step whose request failed, with all that was typed. */
+  /** Returns to the failed step and keeps the entries. */
   const stayOn = (failed: typeof step, answer: Answer<unknown>) => {
     setStep(failed);
     toastFailure(answer);

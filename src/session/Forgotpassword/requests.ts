@@ -1,14 +1,14 @@
 import { post, type Answer } from '@/shell/service';
 import { toBase64 } from '@/shell/service/base64';
 
-/** Has a code mailed to the address of a user who forgot the password. */
+/** Emails a reset code. */
 export const sendCode = (email: string): Promise<Answer<unknown>> => post('ForgotPassword/', { email }, { headers: 'none' });
 
-/** Checks the mailed code; with a new password, sets that too. */
+/** Verifies the emailed code, and sets the password if one is given. */
 export function checkCode(code: string, email: string, password = ''): Promise<Answer<unknown>> {
   const data = { SecurityCode_int: code, UserEmail_varchar: email, Password_varchar: toBase64(password) };
   return post('CheckOTP/', { data }, { headers: 'none' });
 }
 
-/** The service says by its message alone that a code doesn't belong to the address. */
+/** The service signals a wrong code only through its message. */
 export const isWrongCode = ({ message }: Answer<unknown>): boolean => message === 'Email or OTP Invalid';

@@ -1,6 +1,6 @@
 import { characterFault } from '../passwordCharacters';
 
-/** What is wrong with a new password, if anything. */
+/** Returns the validation error of a new password, if any. */
 export function passwordFault(password: string, again: string): string | undefined {
   if (password === '') return 'Kindly enter your new password.';
   if (again === '') return 'Kindly enter your Confirm password.';

@@ -17,11 +17,11 @@ import { elapsedSince } from './elapsedSince';
 
 type Props = {
   running: RunningActivity;
-  /** Leaves the break running, for a user who can't end it now. */
+  /** Hides the panel and leaves the break running. */
   onLater(): void;
 };
 
-/** A running break holds the whole screen until it is ended. */
+/** Blocks the screen while a break is running. */
 export function BreakPanel({ running, onLater }: Props) {
   const { ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat, InLon } = running;
   const now = useNow();

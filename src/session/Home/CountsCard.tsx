@@ -36,7 +36,7 @@ function Count({ count = '–', color, title }: { count?: number | string; color
 
 const styles = StyleSheet.create({
   place: { marginTop: -overlap - space.cards },
-  // Nearer to the edge of the card than text is.
+  // The columns sit closer to the card's edge than its text does.
   columns: { flexDirection: 'row', gap: space.card / 2, margin: -space.card / 2 },
   count: { flex: 1, alignItems: 'center', borderRadius: radius.cell, paddingVertical: space.part },
 });

@@ -11,7 +11,7 @@ import { Picture } from '@/shell/widgets/Picture';
 
 import { logoutFunc } from './logout';
 
-/** The blue band with the user's name. The counts card lies over its lower end. */
+/** The blue header with the user's name. The counts card overlaps its bottom. */
 export function Greeting({ name, onLoggedOut }: { name: string; onLoggedOut(): Promise<void> }) {
   const [busy, run] = useBusy();
 
@@ -46,7 +46,7 @@ export function Greeting({ name, onLoggedOut }: { name: string; onLoggedOut(): P
   );
 }
 
-/** By how much the counts card lies over the band. */
+/** How far the counts card overlaps the header. */
 export const overlap = moderatescale(34);
 const side = moderatescale(44);
 const styles = StyleSheet.create({
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: margin,
     backgroundColor: ColorPalette.headercolor,
   },
-  // In line with the texts in the cards below.
+  // Aligned with the text in the cards below.
   name: { flex: 1, paddingLeft: space.card },
   busy: { width: side, height: side },
   avatar: {

@@ -18,7 +18,7 @@ const loaded = () => untilGone('Downloading your Work Orders !');
 const limits = { ...timeLimits };
 afterEach(() => void Object.assign(timeLimits, limits));
 
-test('home shows the tiles that the user may open, and all of them when the service refuses to say', async () => {
+test('home shows the permitted tiles, and all of them when the rights request is refused', async () => {
   await signIn(tenant, 'meera');
   await openPhone([{ name: 'home' }]);
   await loaded();
@@ -34,7 +34,7 @@ test('home shows the tiles that the user may open, and all of them when the serv
   expect(tiles()).toEqual(expect.arrayContaining(['Assets', 'Inspection', 'Customer Acknowledge', 'Locate New WorkOrder']));
 });
 
-test('a slow service lets go of the screen, and its answers still count when they come', async () => {
+test('a slow service unblocks the screen, and its late responses are still applied', async () => {
   timeLimits.panel = 200;
   tenant.faults.set('*', { late: 900 });
   await signIn(tenant, 'meera');
@@ -47,7 +47,7 @@ test('a slow service lets go of the screen, and its answers still count when the
   await waitFor(() => expect(tiles()).not.toContain('Facility Auditing Maintenance'));
 });
 
-test('a break runs on after a restart, and a failed end can be repeated', async () => {
+test('a break survives a restart, and ending it can be retried', async () => {
   const opened = { id: 8100, employee: '1015', type: 2, start: '2026-01-05 08:00:00', end: null, remarks: null, record: {} };
   activities(north()).push(opened);
   const start = new Date(Date.now() - 27 * 3_600_000 - 5_000);
@@ -69,7 +69,7 @@ test('a break runs on after a restart, and a failed end can be repeated', async 
   await waitFor(() => expect(screen.getByText('The day is closed')).toBeVisible());
   tenant.faults.clear();
 
-  // Put off, it is there again before another activity can be started.
+  // A postponed break reappears before another activity can be started.
   await waitFor(() => tap('Later'));
   expect(screen.queryByText('Lunch Break')).toBeNull();
   await waitFor(() => tap('My Activity'));

@@ -10,7 +10,7 @@ import { Picture } from '@/shell/widgets/Picture';
 
 import { modulesOf, pictureOf, toolsOf } from './moduleRights';
 
-/** How many tiles of a kind are on view until the user asks for more: two rows. */
+/** Tiles shown per group before "View More": two rows. */
 const atFirst = 4;
 
 type Props = {
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   toggle: { ...textTarget, flexDirection: 'row', alignItems: 'center', gap: space.part },
   grid: { width: pageWidth, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.cards },
   tile: {
-    // A hair less than half: a phone counts less exactly, and would put the second tile below the first.
+    // Slightly under half, or native rounding wraps the second tile.
     width: (pageWidth - space.cards) / 2 - 0.01,
     backgroundColor: surface.card,
     borderRadius: radius.card,

@@ -1,6 +1,6 @@
 import type { TechCountsRow } from './requests';
 
-/** The user's work orders in figures. Those in progress have no column of their own, they count in the total. */
+/** The user's work-order counts. Work in progress is included only in the total. */
 export function progressOf({ TechOpen = 0, TechWIP = 0, TechClosed = 0, TechSB = 0 }: Partial<TechCountsRow>) {
   const total = [TechOpen, TechWIP, TechClosed, TechSB].reduce((sum, count) => sum + Number(count), 0);
   const closed = Number(TechClosed);

@@ -31,8 +31,8 @@ import { TokenDetails } from './sessionCopy';
 import { Tiles } from './Tiles';
 
 /**
- * Home stays open under every other screen, the login of the next user included. Each sign-in begins it anew,
- * so that nobody sees the tiles and counts of somebody else.
+ * Home stays mounted under every other screen, including the next user's login. It is remounted at each sign-in, so that no
+ * tiles or counts carry over.
  */
 export function Home() {
   const [signIn, setSignIn] = useState<string>();
@@ -97,7 +97,7 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
   };
 
   const open = (menu: ModuleRightsRow['MenuID']) => {
-    // One activity at a time: whoever has put off ending a break is asked again before the next one.
+    // Only one activity can run, so a postponed break is shown again first.
     if (running && Number(menu) === 11) setLater(false);
     else openModule(menu);
   };

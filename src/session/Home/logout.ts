@@ -12,7 +12,7 @@ import { endingOfSession, endSession, endSessionLater } from '../sessionEnd';
 const answers = { yes: 'Yes', no: 'No' };
 const allTheSame = 'The server did not end your session. Do you want to log out on this device all the same ?';
 
-/** Removes the user from the phone, and goes to where the next one signs in. */
+/** Clears the user's data and opens the sign-in screen. */
 async function forgetUser(): Promise<void> {
   await removeStored('OrganisationID', 'UserGroupID', 'EmployeeID', 'UserID', 'SessionID', 'Username');
   resetUserState();
@@ -33,7 +33,7 @@ async function LogoutSession(hasNewToken = false): Promise<boolean> {
   }
   if (!answer.ok) {
     toastFailure(answer);
-    // Without a connection, or with a session that the service has ended already, the user still gets away.
+    // The user can log out even when offline or when the session has already ended.
     if (!(await confirm({ title: 'Logout', text: allTheSame, ...answers }))) return false;
     if (answer.outcome === 'none') await endSessionLater(ending);
   }
@@ -44,7 +44,7 @@ async function LogoutSession(hasNewToken = false): Promise<boolean> {
 const question = 'Are you sure you want to log out ?';
 const unsent = 'Some photos, signatures or entries of your work have not reached the server yet. They are lost when you log out.';
 
-/** Asks first; says whether the user is logged out. */
+/** Confirms, then logs out. Returns whether it did. */
 export async function logoutFunc(): Promise<boolean> {
   const text = hasUnsentWork() ? `${unsent}\n\n${question}` : question;
   return (await confirm({ title: 'Logout', text, ...answers })) && (await LogoutSession());

@@ -12,7 +12,7 @@ const offered = (MenuID: number, ATRModName: string, IsTools = false): ModuleRig
   IsTools,
 });
 
-/** What is on offer as long as the service doesn't say what the user may open. */
+/** The fallback when the user's rights are unknown. */
 export const DefaultModuleRights: readonly ModuleRightsRow[] = [
   offered(1, 'Work Orders'),
   offered(2, 'Facility Auditing Maintenance'),
@@ -51,7 +51,7 @@ const pictures: Partial<Record<number, PictureName>> = {
 export const pictureOf = ({ MenuID, IsTools }: ModuleRightsRow): PictureName =>
   pictures[Number(MenuID)] ?? (isOn(IsTools) ? 'activity' : 'customer-acknowledgement');
 
-/** The work-order hub shows the work orders of the module that was opened last. */
+/** Opens the work-order dashboard for a module. */
 function openWorkOrders(module: number): void {
   cdispatch({ type: 'WorkOrderModules', payload: module });
   openRoute('Registorcomplaintstatus');
@@ -76,7 +76,7 @@ const ways: Partial<Record<number, () => void>> = {
   11: () => openRoute('Activity'),
 };
 
-/** A tap on a tile or a tool. The service may list modules that this version doesn't know. */
+/** Handles a tap on a tile. Unknown modules are ignored. */
 export function openModule(menu: ModuleRightsRow['MenuID']): void {
   const open = ways[Number(menu)];
   if (open) open();

@@ -7,7 +7,7 @@ import type { Id, ModuleRightsRow } from '@/shell/store/records';
 
 import { DefaultModuleRights } from './moduleRights';
 
-/** How many stars a customer can give. */
+/** Loads the number of stars on the rating scale. */
 export async function loadRatingScale(): Promise<void> {
   const { ok, rows } = readAnswer<{ Ratings?: Id | null }>(await send(await tenantAddress('ratings/'), { method: 'GET' }));
   if (!ok && getState().StarRating !== '') return;
@@ -15,14 +15,14 @@ export async function loadRatingScale(): Promise<void> {
   cdispatch({ type: 'StarRating', payload: Number(ratings) === 0 ? '1' : ratings });
 }
 
-/** Loads what the user may open, and says what came of it. */
+/** Loads the user's module rights and returns the response. */
 export async function loadModuleRights(): Promise<Answer<ModuleRightsRow>['outcome']> {
   const user = await readStored('UserID');
   const offer = async (payload: readonly ModuleRightsRow[]) => {
-    // A late answer must not give its tiles to the next user.
+    // A late response must not apply to the next user.
     if (user === (await readStored('UserID'))) cdispatch({ type: 'Modulesdata', payload });
   };
-  // Nor does a slow one keep the user from all tiles.
+  // A slow response also falls back to the default tiles.
   const late = setTimeout(() => getState().Modulesdata.length === 0 && void offer(DefaultModuleRights), timeLimits.panel);
   const { ok, outcome, rows } = await commonSelect<ModuleRightsRow>('MODULERIGHTS');
   clearTimeout(late);
@@ -34,6 +34,6 @@ export type TechCountsRow = { TechOpen: number; TechWIP: number; TechClosed: num
 
 export const askTechnicianCounts = async () => commonSelect<Partial<TechCountsRow>>('techcount', { p1: await readStored('EmployeeID') });
 
-/** Home has no place for this figure yet. */
+/** Requested, but not displayed on home yet. */
 export const askInspectionCount = async () =>
   commonSelect<{ INSPECTIONCOUNT?: number }>('INSPECTIONCOUNT', { p1: await readStored('EmployeeID') });

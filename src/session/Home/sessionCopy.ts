@@ -3,7 +3,7 @@ import { restoreToken } from '@/shell/service/token';
 import { cdispatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 
-/** Copies what a sign-in left on the device into the store, so that it is there after a restart too. */
+/** Copies the stored session into the store, which also restores it after a restart. */
 export async function TokenDetails(): Promise<void> {
   cdispatch({ type: 'Mainurls', payload: await readStored('userkey') });
   cdispatch({ type: 'UserName', payload: await readStored('Username') });

@@ -19,7 +19,7 @@ import { changeFault, changePassword, readCopy } from './passwordChange';
 
 const untouched = { old: '', next: '', again: '' };
 
-/** Who is signed in, and a new password for them. */
+/** The user's profile and the password change form. */
 export function Profilepage() {
   const { UserName } = useFields('UserName');
   const [shown, setShown] = useState(false);

@@ -15,7 +15,7 @@ test.each([
   expect(changeFault({ ...good, ...typed }, 'Demo 1')).toBe(fault);
 });
 
-test('without a kept password no change is let through', () => {
+test('no change is allowed without a stored password', () => {
   expect(changeFault(good, null)).toBe('Invalid old password');
 });
 

@@ -11,7 +11,7 @@ import { characterFault } from '../passwordCharacters';
 
 export type PasswordChange = { old: string; next: string; again: string };
 
-/** What is wrong with a change, if anything. `copy` is the password with which the user signed in. */
+/** Returns the validation error of a password change, if any. `copy` is the password used at sign-in. */
 export function changeFault({ old, next, again }: PasswordChange, copy: string | null, usesPortal = false): string | undefined {
   if (old === '') return 'Kindly enter your old password';
   if (old !== copy) return 'Invalid old password';
@@ -24,7 +24,7 @@ export function changeFault({ old, next, again }: PasswordChange, copy: string |
 
 export const readCopy = (): Promise<string | null> => readSecret('Password');
 
-/** Sends a change, and keeps the new password for the next one. */
+/** Sends the change and stores the new password for the next check. */
 export async function changePassword({ old, next, again }: PasswordChange): Promise<Answer<unknown>> {
   const data = { p1: await readStored('UserID'), p2: toBase64(old), p3: toBase64(next), p4: toBase64(again) };
   const address = await tenantAddress('FPU22S3/');

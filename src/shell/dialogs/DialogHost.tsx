@@ -18,8 +18,8 @@ import { useQuestions, useToast, type Question, type VisibleToast } from './queu
 import { isStrayTap } from './strayTap';
 
 /**
- * Draws the alerts, questions and toasts of the whole app above its screens. A question hides from a screen reader
- * what stands beside it, so the toast stands outside.
+ * Renders alerts, confirmations and toasts above all screens. A dialog hides its siblings from screen readers, so the toast
+ * is rendered outside it.
  */
 export function DialogHost({ children }: { children: ReactNode }) {
   const [question] = useQuestions();
@@ -44,7 +44,7 @@ function Toast({ toast: { message, background = '#000000', color = ink.white, st
   const distance = moderatescale(strip ? 50 : 55);
   const place = top ? { marginTop: distance + insets.top } : { marginBottom: distance + insets.bottom };
   return (
-    // Most toasts answer something typed: they stand above the keyboard.
+    // Most toasts follow typing, so keep them above the keyboard.
     <AboveKeyboard pointerEvents="none" style={[styles.layer, top && styles.atTop]}>
       <FadeIn style={[styles.toast, strip && styles.strip, place, { backgroundColor: background }]}>
         <AppText kind="label" role="alert" aria-live="polite" style={[styles.message, { color }]}>

@@ -8,23 +8,17 @@ const places = new Map<number, Handler>();
 let lastPlace = 0;
 const takePlace = () => (lastPlace += 1);
 
-/** Differs as soon as a screen, sheet or dialog has opened or closed. */
+/** Changes whenever a screen, sheet or dialog opens or closes. */
 export const openLayersKey = (): string => [...places.keys()].join();
 
-/**
- * Asks the handlers, newest place first. Says whether one of them took the key. A question on view is answered by
- * its buttons alone, whatever has opened below it since.
- */
+/** Calls the handlers, most recent first, and returns whether one handled the key. An open confirmation blocks the key. */
 export function pressBackKey(): boolean {
   if (isDialogOpen()) return true;
   const newestFirst = [...places].sort(([one], [other]) => other - one);
   return newestFirst.some(([, handler]) => handler() !== false);
 }
 
-/**
- * Takes the back key while the caller is mounted. The place is taken when a screen or sheet opens and kept;
- * the newest `handler` is the one called. Returning false passes the key on to what lies below.
- */
+/** Handles the back key while mounted. Priority is fixed at mount; the latest `handler` is called. Return false to pass the key on. */
 export function useBackKey(handler: Handler): void {
   const [place] = useState(takePlace);
   const newest = useEffectEvent(handler);

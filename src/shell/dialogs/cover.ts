@@ -7,10 +7,10 @@ import { observable } from '../store/observable';
 
 const covers = observable(0);
 
-/** Whether something lies over the screen that a swipe back, as iOS has it, would take away with the screen. */
+/** Whether an overlay is open, in which case the iOS swipe-back must be disabled. */
 export const useIsCovered = (): boolean => covers.useValue() > 0;
 
-/** For what lies over a screen: keeps the user in it for as long as it is on view. */
+/** For overlays: traps focus and disables swipe-back while mounted. */
 export function useCover(all: RefObject<View | null>): void {
   useFocusTrap(all);
   useEffect(() => {

@@ -36,7 +36,7 @@ beforeEach(async () => {
   await openPhone([{ name: 'map' }], [{ name: 'map', getComponent: () => Page }]);
 });
 
-test('questions wait in line, and only the tap on yes is a yes', async () => {
+test('confirmations are queued, and only the yes button resolves to true', async () => {
   const answers: unknown[] = [];
   await act(async () => {
     void alert('Saved').then(() => answers.push('read'));
@@ -53,7 +53,7 @@ test('questions wait in line, and only the tap on yes is a yes', async () => {
   expect(answers).toEqual(['read', false, true]);
 });
 
-test('a screen reader finds only what lies on top', async () => {
+test('a screen reader sees only the topmost layer', async () => {
   const found = () => [screen.queryByRole('button', { name: 'Open' }), screen.queryByText('Root Cause')].map(Boolean);
   await press('Open');
   await screen.findByText('Root Cause', { includeHiddenElements: true });
@@ -64,7 +64,7 @@ test('a screen reader finds only what lies on top', async () => {
   expect(found()).toEqual([true, false]);
 });
 
-test('the back key closes what lies on top, one thing at a time', async () => {
+test('the back key closes the topmost layer, one at a time', async () => {
   await press('Open');
   await screen.findByText('Root Cause', { includeHiddenElements: true });
   await back();
@@ -77,7 +77,7 @@ test('the back key closes what lies on top, one thing at a time', async () => {
   expect(left).toHaveBeenCalledTimes(1);
 });
 
-test('a new toast takes the place and the time of the old one', () => {
+test('a new toast replaces the previous one and restarts the timer', () => {
   jest.useFakeTimers();
   act(() => showToast('First'));
   act(() => void jest.advanceTimersByTime(2000));

@@ -32,12 +32,12 @@ function ask(title: string, text: string, choices: readonly Choice[]): Promise<s
   });
 }
 
-/** A message with one button. Several wait in line. Resolves when the user has closed it. */
+/** An alert with one button. Alerts are queued. Resolves when closed. */
 export const alert = async (title: string, text = '', button = 'OK'): Promise<void> => {
   await ask(title, text, [{ text: button, kind: 'main' }]);
 };
 
-/** A question with two buttons, the safe one left. Only a tap on `yes` is a yes. */
+/** A confirmation with the safe choice on the left. Resolves to true only for `yes`. */
 export const confirm = async ({ title, text = '', yes, no }: { title: string; text?: string; yes: string; no: string }): Promise<boolean> =>
   (await ask(title, text, [
     { text: no, kind: 'safe' },
@@ -46,10 +46,7 @@ export const confirm = async ({ title, text = '', yes, no }: { title: string; te
 
 let closing: ReturnType<typeof setTimeout> | undefined;
 
-/**
- * A short message that closes by itself. It stays while screens change under it; a new one replaces it. An answer
- * of the service without a text shows nothing.
- */
+/** A toast that survives navigation; a new one replaces it. An empty message shows nothing. */
 export function showToast(message: string, duration = 2500, look: ToastStyle = {}): void {
   if (!message) return;
   clearTimeout(closing);

@@ -8,7 +8,7 @@ function Sheet() {
   return null;
 }
 
-test('the rest of a double tap does not reach what the first tap has opened or closed', () => {
+test('the second tap of a double tap is ignored if the first opened or closed something', () => {
   expect(isStrayTap(200, 800, 0)).toBe(false);
   expect(isStrayTap(200, 800, 100)).toBe(false);
 

@@ -50,7 +50,7 @@ test.each<
   expect(pages.asked !== undefined).toBe(waits);
 });
 
-test('a next page is asked for once, and only as long as the service may have more', () => {
+test('the next page is requested once, and only while more rows may exist', () => {
   const ids = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
   const ten = (total: string) => pagesReducer(pagesReducer(initialPages, ask(1)), answer(1, ids, total));
   expect(nextPage(ten('11'), 10)).toBe(2);

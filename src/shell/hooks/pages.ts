@@ -6,22 +6,22 @@ export type PagedRow = { [column: string]: Value };
 
 type Request = { ticket: number; page: number; search: string };
 
-/** A list as far as it has been loaded. */
+/** The loaded part of a paged list. */
 export type Pages<Row extends PagedRow = PagedRow> = {
   rows: readonly Row[];
-  /** The last page that `rows` holds, and the search text that found them. */
+  /** The last loaded page, and the search text of `rows`. */
   page: number;
   search: string;
-  /** How many rows the service has for this search, and how many without one. */
+  /** The total row count with and without the search. */
   found: number;
   total: number;
-  /** Nothing is left to ask for. */
+  /** True when all pages are loaded. */
   isWhole: boolean;
-  /** The request that the list waits for. Any other answer is out of date. */
+  /** The pending request. Responses to any other are stale. */
   asked: Request | undefined;
 };
 
-/** A list before its first request is on its way, so that it isn't taken for an empty one. */
+/** Starts as loading, so that it isn't mistaken for an empty list. */
 export const initialPages: Pages<never> = {
   rows: [],
   page: 1,
@@ -37,7 +37,7 @@ export type PageEvent<Row extends PagedRow = PagedRow> =
   | { type: 'answered'; ticket: number; rows: readonly Row[]; idColumn: string; keepsRows?: boolean }
   | { type: 'failed'; ticket: number };
 
-/** What an event makes of a list. An event that no longer counts leaves it the same object. */
+/** Applies an event. A stale event returns the same object. */
 export function pagesReducer<Row extends PagedRow>(pages: Pages<Row>, event: PageEvent<Row>): Pages<Row> {
   if (event.type === 'asked') {
     const { type: _, ...asked } = event;
@@ -50,7 +50,7 @@ export function pagesReducer<Row extends PagedRow>(pages: Pages<Row>, event: Pag
   if (event.rows.length === 0 && asked.page > 1) return { ...waiting, isWhole: true };
   if (event.rows.length === 0 && event.keepsRows) return waiting;
   const rows = asked.page > 1 ? joined(pages.rows, event.rows, event.idColumn) : event.rows;
-  // Not every service counts: then the end is where a page comes back empty.
+  // Without a total count, the list ends at the first empty page.
   const counted = event.rows[0]?.TotalCount;
   const found = hasValue(counted) ? Number(counted) : rows.length;
   return {
@@ -64,12 +64,12 @@ export function pagesReducer<Row extends PagedRow>(pages: Pages<Row>, event: Pag
   };
 }
 
-/** Rows move between pages when the service's list changes meanwhile: none may stand in the list twice. */
+/** Appends a page without duplicates: rows can shift between pages when the list changes on the server. */
 function joined<Row extends PagedRow>(held: readonly Row[], next: readonly Row[], idColumn: string): readonly Row[] {
   const ids = new Set(held.map((row) => String(row[idColumn])));
   return [...held, ...next.filter((row) => !hasValue(row[idColumn]) || !ids.has(String(row[idColumn])))];
 }
 
-/** The page after those in hand, unless the service has no more or is being asked. `inSight`: the rows on view. */
+/** The next page to request, unless all are loaded or a request is pending. `inSight`: the visible rows. */
 export const nextPage = ({ page, isWhole, asked }: Pages, inSight: number): number | undefined =>
   asked || inSight < 10 || isWhole ? undefined : page + 1;

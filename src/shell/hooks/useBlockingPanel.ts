@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { timeLimits } from '../service/client';
 
-/** For a panel that holds the whole screen from the start: on view until released, and never longer than the limit. */
+/** State of a full-screen loader: visible from mount until released or timed out. */
 export function useBlockingPanel(): [held: boolean, release: () => void] {
   const [held, setHeld] = useState(true);
   useEffect(() => {

@@ -7,9 +7,8 @@ const underway = observable<readonly unknown[]>([]);
 onLogout(() => underway.set([]));
 
 /**
- * `run` does one thing at a time: a second call while the first one works does nothing. The busy state ends
- * with every outcome. Leaving the screen doesn't stop a request, so what must not be sent twice gets a name:
- * whoever uses the same one is busy with it too, such as the same screen when it is opened again.
+ * `run` ignores calls while one is running, and clears the busy state on every outcome. Requests outlive their screen, so
+ * pass a `name` to share the busy state, for example with the same screen reopened.
  */
 export function useBusy(name?: string): [busy: boolean, run: (work: () => Promise<unknown>) => Promise<void>] {
   const [own] = useState(() => Symbol());

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** For answers that come late: says whether the caller is still there. A screen that others cover is. */
+/** Returns a function that says whether the component is still mounted. Covered screens are. */
 export function useIsMounted(): () => boolean {
   const mounted = useRef(false);
   useEffect(() => {

@@ -2,7 +2,10 @@ import { useRef } from 'react';
 
 import { useIsMounted } from './useIsMounted';
 
-/** For requests that overtake each other: call it with each of them, and what it gives says whether that one's answer counts. */
+/**
+ * Guards against out-of-order responses: call it per request, and the returned function says whether that request is still
+ * the latest.
+ */
 export function useLatestRequest(): () => () => boolean {
   const last = useRef({});
   const isMounted = useIsMounted();

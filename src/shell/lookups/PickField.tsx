@@ -9,17 +9,17 @@ import { Icon, type Glyph } from '../widgets/Icon';
 
 type Props = {
   label: string;
-  /** The name of what is chosen; empty while nothing is. */
+  /** The selected name; empty if none. */
   value: string | null | undefined;
   placeholder: string;
   icon?: Glyph;
   onPress(): void;
-  /** Its sheet is on view. */
+  /** True while its sheet is open. */
   open?: boolean;
   disabled?: boolean;
-  /** Why what is chosen can't be taken. */
+  /** The validation error. */
   error?: string;
-  /** A button of its own in the box, before the arrow. */
+  /** An extra button inside the field, before the arrow. */
   after?: ReactNode;
 };
 

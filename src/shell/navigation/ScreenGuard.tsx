@@ -10,7 +10,7 @@ import { goBack } from './index';
 
 type Props = { children: ReactNode };
 
-/** A screen that can't be drawn, as with an answer that nobody foresaw, takes neither the app nor the way back with it. */
+/** An error boundary: a screen that fails to render shows a message and a way back instead of crashing the app. */
 export class ScreenGuard extends Component<Props, { failed: boolean }> {
   state = { failed: false };
 

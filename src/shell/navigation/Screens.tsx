@@ -16,7 +16,7 @@ const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: s
 type Opened = { name: RouteName; params?: object };
 export type ScreensProps = { routes?: readonly RouteEntry[]; start?: readonly Opened[] };
 
-/** The one stack of the app, from "Splash" on. Covered screens stay mounted and keep watching the store. */
+/** The app's single stack. Covered screens stay mounted and subscribed to the store. */
 export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) {
   const table = useRouteTable();
   const covered = useIsCovered();

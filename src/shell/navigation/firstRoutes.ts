@@ -7,7 +7,7 @@ export type RouteEntry = { name: RouteName; getComponent(): ComponentType; optio
 
 const noBackGesture = { gestureEnabled: false };
 
-/** The screens with which the app starts. In a browser their code comes first, and without that of the others. */
+/** The startup screens. On the web they are in the first bundle. */
 export const firstRoutes: readonly RouteEntry[] = [
   {
     name: 'Splash',

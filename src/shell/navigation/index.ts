@@ -7,7 +7,7 @@ export const navigation = createNavigationContainerRef<Routes>();
 
 type Parameters_<Name extends RouteName> = undefined extends Routes[Name] ? [params?: Routes[Name]] : [params: Routes[Name]];
 
-/** The latest opening of a screen whose code is still on its way. */
+/** The latest navigation to a screen whose code is still loading. */
 let waiting: (() => void) | undefined;
 onLogout(() => (waiting = undefined));
 
@@ -32,10 +32,10 @@ export function goBack(): void {
   if (navigation.isReady() && navigation.canGoBack()) navigation.goBack();
 }
 
-/** Whether a route is the one on view: an answer that comes late leads nobody away from another screen. */
+/** Whether a route is on top. Use it so that a late response doesn't navigate away from another screen. */
 export const isCurrentRoute = (name: RouteName): boolean => navigation.isReady() && navigation.getCurrentRoute()?.name === name;
 
-/** The parameter record of the latest opening of this screen. */
+/** The screen's current route parameters. */
 export function useParams<Name extends RouteName>(_route: Name): Routes[Name] {
   return useRoute().params as Routes[Name];
 }

@@ -42,7 +42,7 @@ const routes = [
 
 beforeEach(() => void [closed, woken].forEach((list) => list.splice(0)));
 
-test('opening a route that is in the stack returns to it with the new parameters and closes what lies above', async () => {
+test('opening a route already in the stack pops back to it with the new parameters', async () => {
   await openPhone([{ name: 'Registorcomplaintstatus' }, { name: 'BDMList', params: { statusid: 'Bdmlist' } }], routes);
   expect(screen.getByText('list of Bdmlist')).toBeVisible();
 
@@ -69,7 +69,7 @@ test('a watcher runs after its first render and after each change, also while it
   expect(await screen.findByText('token quiet')).toBeVisible();
 });
 
-test('a screen that cannot be drawn leaves a way back and can be tried again', async () => {
+test('a screen that fails to render offers a way back and a retry', async () => {
   const errors = jest.spyOn(console, 'error').mockImplementation(() => {});
   await openPhone([{ name: 'Registorcomplaintstatus' }, { name: 'FASchedule' }], routes);
   fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1)!);

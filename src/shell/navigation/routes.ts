@@ -35,7 +35,7 @@ export type ClosedListParams = {
   CACountFindList: readonly ClosedWorkOrderSearch[];
 };
 
-/** Every route with the parameter record that its callers hand over. */
+/** Every route and its parameters. */
 export type Routes = {
   Splash: undefined;
   Keypage: undefined;

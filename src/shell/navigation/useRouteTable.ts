@@ -1,4 +1,4 @@
 import { routeTable } from './routeTable';
 
-/** The screens that can be opened. A phone has the code of all of them. */
+/** The available screens. Native builds have all of them from the start. */
 export const useRouteTable = (): typeof routeTable => routeTable;

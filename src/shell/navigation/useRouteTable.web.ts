@@ -7,7 +7,7 @@ import { preloadIcons } from '../widgets/Icon';
 import { firstRoutes, type RouteEntry } from './firstRoutes';
 import { openPendingRoute } from './index';
 
-/** Fetches the code and the icons of the other screens, again and again while there is no connection. */
+/** Loads the code and icons of the remaining screens, retrying while offline. */
 async function fetchTable(): Promise<readonly RouteEntry[]> {
   for (;;) {
     try {
@@ -21,7 +21,7 @@ async function fetchTable(): Promise<readonly RouteEntry[]> {
   }
 }
 
-/** The screens that can be opened: the first ones, and all once those have had time to start and the code has come. */
+/** The available screens: the startup ones first, then all once their code has loaded. */
 export function useRouteTable(): readonly RouteEntry[] {
   const [table, setTable] = useState(firstRoutes);
   useEffect(() => {

@@ -2,7 +2,7 @@ import { hasValue } from '../store/compare';
 
 type Told<Row> = { code: unknown; message: string; error: string; rows: readonly Row[] };
 
-/** What came of a request: accepted, refused (both as the service told it), or no answer at all. */
+/** The result of a request: accepted, refused, or no response. */
 export type Answer<Row> =
   | ({ ok: true; outcome: 'accepted' } & Told<Row>)
   | ({ ok: false; outcome: 'refused' } & Told<Row>)
@@ -16,12 +16,12 @@ type Body = {
 };
 
 const textOf = (value: unknown) => (value === undefined || value === null ? '' : String(value));
-/** Whoever shows rows reads their columns: an empty one among them would break the screen. */
+/** Drops null rows, which would crash the screen that reads their columns. */
 const rowsOf = (data: unknown): readonly unknown[] => [data].flat().filter(hasValue);
 
 /**
- * Reads both shapes in which the service answers: {Output: {status, data, error}} of selects, and the list
- * whose first element is {status, error, Data} of saves. 200 means accepted, as a number or as a text.
+ * Parses both response shapes: {Output: {status, data, error}} for selects, and [{status, error, Data}] for saves. 200
+ * means accepted, as a number or a string.
  */
 export function readAnswer<Row>(json: unknown): Answer<Row> {
   const body = (Array.isArray(json) ? json[0] : (json as { Output?: Body } | undefined)?.Output) as Body | undefined;
@@ -35,5 +35,5 @@ export function readAnswer<Row>(json: unknown): Answer<Row> {
   return String(told.code) === '200' ? { ok: true, outcome: 'accepted', ...told } : { ok: false, outcome: 'refused', ...told };
 }
 
-/** The stricter test of the question before a save: only the text "200" lets it go on. */
+/** The strict check for a seek: only the string "200" allows the save. */
 export const isStrictlyAccepted = (answer: Answer<unknown>): boolean => answer.code === '200';

@@ -1,2 +1,2 @@
-/** What most remarks keep on their way to the service: letters, digits and blanks. */
+/** Reduces remarks to letters, digits and spaces before sending. */
 export const cleanText = (text: string): string => text.replace(/[^A-Za-z0-9 ]/g, '');

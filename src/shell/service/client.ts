@@ -34,10 +34,10 @@ export async function sendAcrossLogout(
  */
 export const send = (address: string, request: Request): Promise<unknown> => dropAfterLogout(sendAcrossLogout(address, request));
 
-/** The address of a path of the tenant. */
+/** The full URL of a tenant path. */
 export const tenantAddress = async (path: string): Promise<string> => `${(await readStored('userkey')) ?? ''}${path}`;
 
-/** Who asks: the user and the session, and the service token where both of its parts are given. */
+/** The user and session headers, plus the service token if both of its parts are given. */
 export async function tokenHeaders(tokenId?: string, tokenName?: string) {
   const [session, user] = await Promise.all([readStored('SessionID'), readStored('UserID')]);
   const token = tokenId === undefined || tokenName === undefined ? undefined : { Token_Name: tokenName, 'x-tokenid': tokenId };
@@ -49,7 +49,7 @@ export const CommonAPIWTSave = (address: string, body: unknown): Promise<unknown
 
 export const CommonCreateToken = CommonAPIWTSave;
 
-/** A request with the token headers; without a token it carries the user and the session alone. */
+/** A request with the token headers; without a token it carries only the user and session. */
 export async function CommonAPISave(
   address: string,
   body: unknown,

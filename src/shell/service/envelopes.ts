@@ -1,6 +1,6 @@
 import type { Value } from '../store/records';
 
-/** The slots of a request: null says "not filled", undefined leaves one out of the body. */
+/** The slots of a request: null means "not filled", undefined omits the slot. */
 export type Slots = Record<string, Value>;
 
 const numbered = (count: number, filled: Slots): Slots => {
@@ -10,18 +10,18 @@ const numbered = (count: number, filled: Slots): Slots => {
   return { ...empty, ...filled };
 };
 
-/** A search text as the service wants it: anywhere in the column, or null when nothing was typed. */
+/** A search text as a "contains" pattern, or null when empty. */
 export const likePattern = (text: string): string | null => (text === '' ? null : `%${text}%`);
 
 export type Paging = { page?: number; size?: number };
-/** The stored user group and user, unless a query takes something else in their place. */
+/** The user group and user slots; the stored values by default. */
 export type Keys = { group: Value; user: Value };
 
 export const commonSelectBody = (kind: string, filled: Slots, { page = 1, size = 10 }: Paging, { group, user }: Keys) => ({
   data: { ...numbered(10, filled), PageIndex_int: page, PageSize_int: size, Type_varchar: kind, UserGroupKey: group, UserAccessKey: user },
 });
 
-/** How many columns the select of each form has. */
+/** The number of columns in each form's select. */
 const columns = {
   10: 25,
   297: 152,

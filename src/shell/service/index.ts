@@ -22,7 +22,7 @@ export type SelectPath =
   | 'TavroCommonSelectHouseKeeping_API/';
 type SelectOptions = Paging & { path?: SelectPath; keys?: { group?: Value; user?: Value } };
 
-/** Asks a named query. `keys` replaces the stored user group and user, for the few queries that want others there. */
+/** Runs a named query. `keys` overrides the stored user group and user. */
 export async function commonSelect<Row>(
   kind: string,
   slots: Slots = {},
@@ -32,7 +32,7 @@ export async function commonSelect<Row>(
   return readAnswer(await CommonAPIWTSave(address, commonSelectBody(kind, slots, paging, { ...stored, ...keys })));
 }
 
-/** With which headers a request goes: the service token, the user and session alone, or neither. */
+/** Which headers a request carries: the service token, only user and session, or none. */
 export type Headers = 'token' | 'session' | 'none';
 
 /** Posts a body to a path of the tenant. */

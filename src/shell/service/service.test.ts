@@ -115,7 +115,7 @@ test.each<[string, () => Promise<unknown>, string, Record<string, string>, objec
   expect(sent.body).toEqual(body);
 });
 
-test('a slot that a request does not have is refused before anything is sent', async () => {
+test('an unknown slot throws before anything is sent', async () => {
   await expect(commonSelect('techcount', { p11: 1 })).rejects.toThrow('p11');
   expect(told).toEqual([]);
 });
@@ -141,7 +141,7 @@ test.each<[string, unknown, object, boolean]>([
   expect(isStrictlyAccepted(got)).toBe(strictly);
 });
 
-test('a silent service is given up after the time limit, later when pictures are sent', async () => {
+test('a request times out, with a longer limit for pictures', async () => {
   answers = { 'FPU19S3/': token(1), 'FP10S1/': 'silence' };
   const limits = { ...timeLimits };
   Object.assign(timeLimits, { answer: 50, pictures: 400 });
@@ -160,7 +160,7 @@ describe('the service token', () => {
   const created = () => told.filter(({ path }) => path === 'FPU19S3/').length;
   const used = () => told.at(-1)?.headers['x-tokenid'];
 
-  test('is made from the stored identity, once for all who wait for it, and kept on the device', async () => {
+  test('is created once from the stored identity for all concurrent callers, and stored on the device', async () => {
     answers['FPU19S3/'] = token('T-8');
     await Promise.all([RefreshSessionToken(), post('FP1S1/', {}), post('FP2S1/', {})]);
     expect(created()).toBe(1);
@@ -172,7 +172,7 @@ describe('the service token', () => {
     ]);
   });
 
-  test('serves for ten minutes and for one sign-in; where no new one comes, the old one stays', async () => {
+  test('is valid for ten minutes and one sign-in, and is kept if renewal fails', async () => {
     const now = jest.spyOn(Date, 'now');
     answers['FPU19S3/'] = token(1);
     await post('FP1S1/', {});
@@ -182,7 +182,7 @@ describe('the service token', () => {
     await post('FP1S1/', {});
     expect([created(), used()]).toEqual([1, '1']);
 
-    // A clock that was set back doesn't make the token younger.
+    // Setting the clock back must not extend the token's life.
     now.mockReturnValue(start - 864e5);
     await post('FP1S1/', {});
     expect(created()).toBe(2);
@@ -204,7 +204,7 @@ describe('the service token', () => {
     now.mockRestore();
   });
 
-  test('that the service has forgotten is replaced, and what it refused is sent again; an ended session is told', async () => {
+  test('is renewed when the service rejects it and the request is retried; an ended session is reported', async () => {
     answers['FPU19S3/'] = token(1);
     await post('FP1S1/', {});
     const refusal = [{ status: { code: 401 }, error: { message: 'Invalid token' } }];
@@ -215,7 +215,7 @@ describe('the service token', () => {
     expect(await post('FP10S1/', {})).toMatchObject({ ok: false, error: 'Invalid token\nPlease log out and sign in again.' });
   });
 
-  test('of a user never serves the next one', async () => {
+  test('is never reused for the next user', async () => {
     answers['FPU19S3/'] = token(1);
     await post('FP1S1/', {});
     const late = RefreshSessionToken();

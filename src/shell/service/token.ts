@@ -9,9 +9,9 @@ import { toBase64 } from './base64';
 import { CommonCreateToken, tenantAddress } from './client';
 
 const lifetime = 10 * 60_000;
-/** When the token in hand was created, and for which sign-in. */
+/** When the current token was created, and for which session. */
 let created: { at: number; session: string | null } = { at: 0, session: null };
-/** The creation under way, which everybody who needs a token waits for. */
+/** The pending renewal, shared by all callers. */
 let creating: Promise<void> | undefined;
 
 onLogout(() => (creating = undefined));
@@ -24,7 +24,7 @@ async function create(): Promise<void> {
   const token = (await CommonCreateToken(await tenantAddress('FPU19S3/'), body)) as Partial<TokenRecord> | undefined;
   const id = token?.TokenIDPK;
   log('Service token', id === undefined || id === null ? 'refused' : 'created');
-  // A late answer must not leave the next user with the token of the one before.
+  // A late response must not give the next user the previous user's token.
   if (id === undefined || id === null || session !== (await readStored('SessionID'))) return;
   created = { at: Date.now(), session };
   cdispatch({ type: 'token', payload: [token as TokenRecord] });
@@ -32,7 +32,7 @@ async function create(): Promise<void> {
   await CommonStorageSave('Tokenname', String(token?.TokenName));
 }
 
-/** Creates a new service token from the stored identity. When that fails, the one in hand stays. */
+/** Creates a new service token from the stored identity. On failure the current one is kept. */
 export function RefreshSessionToken(): Promise<void> {
   const running = create()
     .catch((failure: unknown) => log('No service token', failure))
@@ -57,25 +57,28 @@ export async function forgetToken(): Promise<void> {
   cdispatch({ type: 'token', payload: [] });
 }
 
-/** Whether the token in hand can go on serving. A clock that was set back tells nothing about its age. */
+/** Whether the current token is still valid. After the clock was set back, its age is unknown. */
 const isFresh = (session: string | null) =>
   getState().token.length > 0 && created.session === session && Math.abs(Date.now() - created.at) <= lifetime;
 
-/** The token for the next request: the one in hand, or a new one when there is none or it has grown old. */
+/** The token for the next request, renewed if missing or expired. */
 export async function serviceToken(): Promise<TokenRecord | undefined> {
   const session = await readStored('SessionID');
   if (!isFresh(session)) await (creating ?? RefreshSessionToken());
-  // The one of the user before must not serve, after a new sign-in.
+  // Never reuse the previous user's token.
   const isOfOther = created.session !== null && created.session !== session;
   return isOfOther ? undefined : getState().token[0];
 }
 
-/** The service no longer knows the token, as after its restart. Then it has done nothing. */
+/** The service no longer knows the token, for example after a restart. The request had no effect. */
 export const isTokenUnknown = ({ code }: Answer<unknown>): boolean => String(code) === '401';
 
 const signInAgain = 'Please log out and sign in again.';
 
-/** Sends something with the service token, and once more with a new one if need be. Where none comes, the session has ended. */
+/**
+ * Sends a request with the service token, and retries once with a new token if it is rejected. If renewal fails, the
+ * session has ended.
+ */
 export async function withServiceToken<Row>(ask: (token: TokenRecord | undefined) => Promise<Answer<Row>>): Promise<Answer<Row>> {
   const token = await serviceToken();
   const answer = await ask(token);

@@ -4,17 +4,17 @@ import { l1Reducer, type ActionOn, type Field } from './reducer';
 type Name = keyof State;
 type Slice = { subscribe(listener: () => void): () => void; read(): Partial<State> };
 
-/** The state record with subscriptions to single fields, so that a change renders only who reads the field. */
+/** A store with per-field subscriptions, so that a change re-renders only that field's readers. */
 export function createStore(start: State) {
   let state = start;
-  // What watchers compare: the state, less what was replaced quietly.
+  // The state that watchers see, without quiet replacements.
   let announced = start;
   const listeners = new Map<string, Set<() => void>>();
   const slices = new Map<string, Slice>();
 
   const tell = (field: string) => listeners.get(field)?.forEach((listener) => listener());
 
-  /** One slice per set of names: its record changes only when one of its fields does. */
+  /** One slice per set of field names; its identity changes only when one of those fields does. */
   const sliceOf = (names: readonly Name[], source: 'state' | 'announced'): Slice => {
     const key = `${source} ${names.join()}`;
     const known = slices.get(key);
@@ -47,7 +47,7 @@ export function createStore(start: State) {
       announced = l1Reducer(announced, action);
       tell(action.type);
     },
-    /** Shows a corrected value without waking the watchers of the field. */
+    /** Updates a field without triggering its watchers. */
     replaceQuietly: <Name extends Field>(type: Name, payload: State[Name]): void => {
       state = l1Reducer(state, { type, payload });
       tell(type);

@@ -27,10 +27,7 @@ onLogout(() => {
   }
 });
 
-/**
- * Hands the store to every screen: {`cstate`, `cdispatch`} and the subscription behind `useFields`.
- * @public
- */
+/** Provides the store: {`cstate`, `cdispatch`} and the subscription behind `useFields`. @public */
 export const GlobalContext = createContext(store);
 
 const useSlice = (names: readonly (keyof State)[], source: 'state' | 'announced') => {
@@ -38,14 +35,14 @@ const useSlice = (names: readonly (keyof State)[], source: 'state' | 'announced'
   return useSyncExternalStore(subscribe, read, read);
 };
 
-/** Reads fields of the store; only a change of one of them renders the caller again. */
+/** Reads store fields, and re-renders only when one of them changes. */
 export function useFields<Name extends keyof State>(...names: Name[]): Pick<State, Name> {
   return useSlice(names, 'state') as Pick<State, Name>;
 }
 
 /**
- * Runs the newest `routine` after the first render, and after each change of one of the fields, also while
- * the screen is covered. Texts differ by value, lists and records by identity.
+ * Runs the latest `routine` after mount and whenever one of the fields changes, also while the screen is covered. Values
+ * are compared by identity.
  */
 export function useWatch(names: readonly (keyof State)[], routine: () => unknown): void {
   const values = useSlice(names, 'announced');

@@ -26,10 +26,7 @@ import type { AssetConditionRow } from './rows/preventive';
 
 const list = <Row = unknown>(): readonly Row[] => [];
 
-/**
- * What screens share while the app runs, with the values it starts from. Nothing here outlives the process.
- * A field whose module is still to come has the type of its start value.
- */
+/** The shared in-memory state and its initial values. */
 export const initialState = {
   // Reload tokens: only a change of their value matters
   CCMComplaintReload: '' as string,
@@ -70,7 +67,7 @@ export const initialState = {
   StartedateTime: '' as '' | Date,
   userlatitude: '0' as Id,
   userlongitude: '0' as Id,
-  /** The stage record of the work in hand, to be shown. Whatever saves waits for `recordId()` of `capture/work.ts`. */
+  /** The current stage record's id, for display. Saves must await `recordId()` of the current work instead. */
   WORKINPROCESSIDPK: '' as Id,
   WOStartHour: 0 as number,
   WOStartMin: 0 as number,
@@ -78,13 +75,13 @@ export const initialState = {
   WOStartTimeshow: '' as string,
   // Scanning and assets on site
   Assetdatas: list<AssetDetailRow>(),
-  /** The first asset of the latest answer, or nothing. */
+  /** The first asset of the latest response; empty if none. */
   AssetDetailsSingleData: list<AssetDetailRow>(),
   AssetDetailsValue: list<AssetImageRow | NewPhoto>(),
-  /** The one status that was chosen in place of a code, or nothing. */
+  /** The barcode status chosen instead of a code; at most one. */
   BarCodeStatusID: list<BarcodeStatusRow>(),
   Complaint_AssetID: '' as Id,
-  /** The one asset, or nothing. */
+  /** At most one asset. */
   ScannedAssetData: list<ScannedAsset>(),
   Scanresult: '' as string,
   WOStatusType: '' as string,

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-/** A value outside the store that components draw and anyone can replace. */
+/** A subscribable value outside the store. */
 export function observable<Value>(start: Value) {
   let value = start;
   const listeners = new Set<() => void>();
@@ -16,7 +16,7 @@ export function observable<Value>(start: Value) {
       value = next;
       listeners.forEach((listener) => listener());
     },
-    /** Named as a hook: the compiler leaves out any other call whose arguments are the same. */
+    /** Must be named like a hook, or React Compiler memoises the call. */
     useValue: () => useSyncExternalStore(subscribe, get, get),
   };
 }

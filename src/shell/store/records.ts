@@ -1,7 +1,7 @@
-/** An id as the service or the device store gave it: 15 and "15" are the same id (see `sameId`). */
+/** An id from the service or storage: 15 and "15" are equal (see `sameId`). */
 export type Id = string | number;
 
-/** What stands in a column of a row, or in a slot of a request. */
+/** The value of a row column or request slot. */
 export type Value = Id | boolean | null | undefined;
 
 export type TokenRecord = { TokenIDPK: Id; TokenName: string };
@@ -59,7 +59,7 @@ export type AudioTarget = { ModeformID: number; IDPK: Id; Name: 'analysis' | 'ex
 /** A picture of an asset in the tenant's register. */
 export type AssetImageRow = { ImageType: Id; FilePath: string | null; [column: string]: Value };
 
-/** A picture that the tenant doesn't have yet. */
+/** A picture that has not been uploaded yet. */
 export type NewPhoto = { ImgPath: string; filename: string; ImgCode: string; AdminImageIDPK: '' };
 
 export type PhotoEntry = MediaListRow | NewPhoto;

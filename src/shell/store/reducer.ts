@@ -1,13 +1,13 @@
 import type { State } from './initialState';
 
-/** Fields that start with their value and keep it. */
+/** Fields that never change. */
 const fixed = ['BDMAnaIsAssetdata', 'SiteStatusData', 'SiteStatusPageChange', 'ToggleListedDatas'] as const;
 
 export type Field = Exclude<keyof State, (typeof fixed)[number]>;
 
-/** Replaces a field. The payload is stored itself, never a copy. */
+/** Replaces a field. The payload is stored by reference. */
 export type ActionOn<Name extends Field> = { type: Name; payload: State[Name] };
-/** Any action, for lists of them. */
+/** Any store action. */
 export type StoreAction = { [Name in Field]: ActionOn<Name> }[Field];
 
 export const isWritable = (name: string): name is Field => !(fixed as readonly string[]).includes(name);

@@ -1,2 +1,2 @@
-/** A fresh short text for a reload token: only its being different matters. */
+/** A new random reload token. */
 export const NewReloadToken = (): string => (1 + Math.random()).toString(36).slice(7);

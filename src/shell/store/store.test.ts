@@ -17,7 +17,7 @@ test('the record has its 323 fields, of which 319 can be replaced', () => {
   expect(refused.sort()).toEqual(['BDMAnaIsAssetdata', 'SiteStatusData', 'SiteStatusPageChange', 'ToggleListedDatas']);
 });
 
-test('a payload is kept itself, and a type that differs in one letter changes nothing', () => {
+test('a payload is stored by reference, and an unknown action type changes nothing', () => {
   const store = createStore(initialState);
   const rows = [{ ComplaintIDPK: 7 }];
   store.cdispatch({ type: 'SelectedCCmComplaint', payload: rows });

@@ -1,15 +1,15 @@
 /** Settings of this build. They come from the environment; the defaults serve the sample tenant. */
 export const AppConfig = {
   MapAPIKey: process.env.EXPO_PUBLIC_MAP_API_KEY ?? '',
-  /** Where a browser takes the ground of its maps from, such as "https://tiles.example/{z}/{x}/{y}.png". */
+  /** The tile URL template for web maps, such as "https://tiles.example/{z}/{x}/{y}.png". */
   MapTiles: process.env.EXPO_PUBLIC_MAP_TILES ?? '',
-  /** Whom the map must name as the source of its ground. */
+  /** The attribution for the map tiles. */
   MapSource: process.env.EXPO_PUBLIC_MAP_SOURCE ?? '',
   /** The address that opens the messaging application with a message; takes `text` and `phone`. */
   MessageLink: process.env.EXPO_PUBLIC_MESSAGE_LINK ?? 'messenger://send',
   /** The store page of the Kelvo helpdesk application. */
   HelpdeskPage: process.env.EXPO_PUBLIC_HELPDESK_PAGE ?? 'https://store.example/kelvo-helpdesk',
-  /** Four digits in place of the name and the password: a portal's own authorisation stands for both. */
+  /** Four digits sent as name and password when the portal's authorisation is used instead. */
   WebLoginPlaceholder: process.env.EXPO_PUBLIC_WEB_LOGIN_PLACEHOLDER ?? '0000',
   Api: '',
   Success: 200,

@@ -1,4 +1,4 @@
-/** The named colours of the app. How they are drawn as text or under text is in `look.ts`. */
+/** The app's named colours. `look.ts` has the text and background variants. */
 export const ColorPalette = {
   loginlinear: ['#0466DE', '#1D75E2', '#3484E6', '#5598EB', '#76ADF0', '#A2C8F6'],
   loginlinear2: ['#76ADF0', '#5598EB', '#A2C8F6', '#5598EB', '#1D75E2', '#0466DE'],

@@ -12,9 +12,9 @@ export const ink = {
   yellow: '#7A5C00',
   white: '#FFFFFF',
 };
-/** The ground behind the ink of the same name. */
+/** The background for the `ink` colour of the same name. */
 export const tint = { blue: '#E6F0FD', green: '#EDF7E2', red: '#FDECEA', yellow: '#FDF6D8' };
-/** Blue can be tapped or is to come, green is done, red is late or missing, yellow waits. */
+/** Blue: tappable or upcoming. Green: done. Red: late or missing. Yellow: waiting. */
 export type Hue = keyof typeof tint;
 export const surface = { canvas: '#F2F5F9', card: '#FFFFFF', off: '#DDE4ED', pressed: '#0353B5' };
 export const line = { hair: '#DDE4ED', button: '#B8C3D0', edge: '#7D8A9A' };
@@ -23,7 +23,7 @@ const scaled = <Names extends string>(sizes: Record<Names, number>): Record<Name
   Object.fromEntries(Object.entries<number>(sizes).map(([name, size]) => [name, moderatescale(size)])) as Record<Names, number>;
 
 export const space = scaled({ pair: 4, part: 8, cards: 10, card: 12, sheet: 16, dialog: 20 });
-/** How far cards stand from the edges of a page. */
+/** The horizontal page margin of cards. */
 export const margin = '2.5%';
 export const radius = { ...scaled({ cell: 5, card: 10, sheet: 20 }), pill: 999 };
 export const lift = '0px 1px 6px rgba(4, 102, 222, 0.10)';

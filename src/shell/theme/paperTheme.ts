@@ -5,7 +5,7 @@ import { moderatescale } from './scaling';
 
 const white = surface.card;
 
-/** The look of react-native-paper's controls. Its buttons are five times as round as `roundness` says. */
+/** The react-native-paper theme. Its buttons use five times `roundness` as their radius. */
 export const paperTheme = {
   ...MD3LightTheme,
   roundness: moderatescale(2),

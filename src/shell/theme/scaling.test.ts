@@ -1,4 +1,4 @@
-/** The functions as an app has them that started in a window of this size, and was turned since. */
+/** Loads the scaling functions for a window of this size, then rotates it. */
 function inWindow(width: number, height: number) {
   let scaling!: typeof import('./scaling');
   jest.isolateModules(() => {
@@ -10,7 +10,7 @@ function inWindow(width: number, height: number) {
   return scaling;
 }
 
-test('sizes follow the window in which the app started, also after it was turned', () => {
+test('sizes follow the startup window, also after rotation', () => {
   const drawn = inWindow(350, 660);
   expect([drawn.scale(14), drawn.verticalscale(14), drawn.moderatescale(14)]).toEqual([14, 14, 14]);
   expect([drawn.responsiveWidth(100), drawn.responsiveHeight(50)]).toEqual([350, 330]);

@@ -6,16 +6,13 @@ const startWindow = Dimensions.get('window');
 export const windowWidth = Math.min(startWindow.width, startWindow.height);
 export const windowHeight = Math.max(startWindow.width, startWindow.height);
 
-/**
- * A size drawn for a window 350 wide, in proportion to this one's width.
- * @public
- */
+/** Scales a size designed for a width of 350 to the window's width. @public */
 export const scale = (size: number): number => (windowWidth / 350) * size;
 
-/** A size drawn for a window 660 high, in proportion to this one's height. */
+/** Scales a size designed for a height of 660 to the window's height. */
 export const verticalscale = (size: number): number => (windowHeight / 660) * size;
 
-/** Between the drawn size and the proportional one; half-way unless told otherwise. */
+/** Scales a size partially; by half by default. */
 export const moderatescale = (size: number, factor = 0.5): number => size + (scale(size) - size) * factor;
 
 export const responsiveWidth = (percent: number): number => windowWidth * (percent / 100);

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { line, margin, space, surface } from '../theme/look';
 import { ButtonRow } from './ButtonRow';
 
-/** The buttons that end or leave a page, side by side at the foot of the screen: Back left, Next right. */
+/** The row of buttons at the bottom of a screen: Back left, Next right. */
 export function ActionBar({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -5,8 +5,8 @@ import { ink, type, type TextKind } from '../theme/look';
 type Props = TextProps & { kind?: TextKind; color?: keyof typeof ink };
 
 /**
- * Every text of the app: its size and weight by kind, whatever font size the phone is set to. Blanks with
- * which a text begins stay in it, but don't indent it.
+ * The app's text component. `kind` sets size and weight; the system font scale is ignored. Leading spaces are kept but take
+ * no width.
  */
 export function AppText({ kind = 'value', color = 'text', style, children, ...rest }: Props) {
   const blanks = typeof children === 'string' ? (/^ +(?=\S)/.exec(children)?.[0] ?? '') : '';
@@ -25,8 +25,8 @@ export function AppText({ kind = 'value', color = 'text', style, children, ...re
 }
 
 const styles = StyleSheet.create({
-  // A browser would let one long word push away what stands beside it.
+  // On the web, a long word would otherwise push its siblings away.
   text: { flexShrink: 1, minWidth: 0 },
-  // A browser makes a line higher for a smaller text with the same line height.
+  // On the web, a smaller nested font with the same line height makes the line taller.
   blanks: { fontSize: 1, lineHeight: Platform.OS === 'web' ? 1 : undefined },
 });

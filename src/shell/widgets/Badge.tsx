@@ -6,7 +6,7 @@ import { AppText } from './AppText';
 
 type Props = { text: string; color?: Hue };
 
-/** The status of a card's work order. It reaches the right edge of the `Card` that it stands in. */
+/** A work order's status, flush with the right edge of its `Card`. */
 export function StatusBadge({ text, color = 'blue' }: Props) {
   return (
     <View style={[styles.badge, styles.flush, { backgroundColor: ink[color] }]}>
@@ -17,7 +17,7 @@ export function StatusBadge({ text, color = 'blue' }: Props) {
   );
 }
 
-/** A short word about the thing beside it. */
+/** A small inline label. */
 export function Chip({ text, color = 'blue' }: Props) {
   return (
     <View style={[styles.badge, styles.chip, { backgroundColor: tint[color] }]}>

@@ -19,15 +19,15 @@ export type ButtonProps = {
   onPress(): void;
   /** One filled button (primary or accept) in a row; a second action is `second` or `refuse`, Back and Cancel are `neutral`. */
   kind?: keyof typeof looks;
-  /** Shows the loader in the button's place and takes no second tap. */
+  /** Shows a loader and ignores further taps. */
   busy?: boolean;
   disabled?: boolean;
   /** Looks disabled but still takes a tap. */
   dimmed?: boolean;
   icon?: Glyph;
-  /** Behind the title, as the arrow of Next. */
+  /** An icon after the title, such as Next's arrow. */
   iconAfter?: Glyph;
-  /** For a screen reader, where the title alone doesn't say it. */
+  /** The accessibility label, if the title is not enough. */
   label?: string;
 };
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { space } from '../theme/look';
 
-/** Buttons of equal width side by side; a missing one leaves its room to the others. */
+/** Equal-width buttons in a row. */
 export const ButtonRow = ({ children }: { children: ReactNode }) => (
   <View style={styles.row}>{Children.map(children, (button) => button && <View style={styles.button}>{button}</View>)}</View>
 );

@@ -11,7 +11,7 @@ type Props = {
   disabled?: boolean;
   /** Still to be filled in: a red border. */
   mandatory?: boolean;
-  /** Sets its parts apart, as fields and buttons need it; rows of label and value stand close. */
+  /** Adds spacing between children, for fields and buttons. */
   apart?: boolean;
 };
 

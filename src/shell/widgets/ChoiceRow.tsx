@@ -13,7 +13,7 @@ type Props = {
   disabled?: boolean;
 };
 
-/** One of several things that can all be ticked. */
+/** A labelled checkbox. */
 export const CheckRow = ({ label, value, onChange, disabled = false }: Props) => (
   <Pressable
     role="checkbox"

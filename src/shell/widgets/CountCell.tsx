@@ -12,7 +12,7 @@ type Props = {
   onPress?(): void;
 };
 
-/** A figure in its colour; the way into the list that it counts. */
+/** A coloured count that opens its list. */
 export function CountCell({ count, color, label, onPress }: Props) {
   const ground = { backgroundColor: tint[color] };
   const figure = (

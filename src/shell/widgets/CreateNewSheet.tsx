@@ -18,7 +18,7 @@ const entries: readonly Entry[] = [
   { name: 'Material', details: '10 Material', icon: { name: 'store-outline' } },
 ];
 
-/** What can be entered anew, as tiles. */
+/** A sheet of tiles for creating new items. */
 export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: boolean; callbottomsheet(): void }) {
   if (!showsheet) return null;
   return (

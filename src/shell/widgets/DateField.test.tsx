@@ -8,7 +8,7 @@ import { Screen } from './Screen';
 test.each([
   { time: true, shown: 'From: 15-12-2026 10:30' },
   { time: false, shown: 'From: 15-12-2026' },
-])('a chosen day keeps the time of day where it counts, and can be taken away', async ({ time, shown }) => {
+])('picking a day keeps the time of day, and the date can be cleared', async ({ time, shown }) => {
   function Form() {
     const [date, setDate] = useState<Date | undefined>(new Date(2026, 11, 26, 10, 30));
     return (

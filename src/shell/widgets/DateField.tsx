@@ -11,7 +11,7 @@ type Props = {
   label: string;
   value?: Date;
   onChange(date: Date): void;
-  /** Lets the user take the date away again. */
+  /** Shows a button that clears the date. */
   onClear?(): void;
   minimum?: Date;
   maximum?: Date;

@@ -23,7 +23,7 @@ type Props = {
   onClose(): void;
 };
 
-/** A calendar, and after it a clock when the time of day counts. */
+/** A calendar, followed by a time picker if `time` is set. */
 export function DateSheet({ title, value, minimum, maximum, time = false, onChoose, onClose }: Props) {
   const [date, setDate] = useState(value);
   const [step, setStep] = useState<'day' | 'time'>('day');
@@ -38,7 +38,7 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
     if (focused) setHand(focused);
     if (date) setDate(new Date(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes));
   };
-  // The calendar keeps to the days between the bounds, the clock to their minutes.
+  // The calendar enforces the bounds by day; the time needs its own check.
   const tooEarly = step === 'time' && date && minimum && date.getTime() + minute <= minimum.getTime();
   const tooLate = step === 'time' && date && maximum && date > maximum;
   const goOn = () => {
@@ -94,15 +94,15 @@ const { fonts, colors } = paperTheme;
 const calendarTheme = {
   ...paperTheme,
   fonts: { ...fonts, bodySmall: { ...fonts.bodySmall, ...type.input }, titleSmall: { ...fonts.titleSmall, ...type.strong } },
-  // The calendar draws the name of the month paler than its colour.
+  // The calendar renders the month name with reduced opacity.
   colors: { ...colors, onSurfaceVariant: ink.text },
 };
 const minute = 60_000;
-/** Few enough years before today's for the list of years to open at it. */
+/** Close enough to the current year for the year list to open at it. */
 const firstYear = 2000;
 
 const styles = StyleSheet.create({
-  // The calendar fills what it is given: six weeks under the names of month and days.
+  // The calendar fills its container: six weeks plus the month and weekday headers.
   calendar: { height: 436, flexShrink: 1 },
   clock: { alignItems: 'center', paddingBottom: space.sheet },
 });

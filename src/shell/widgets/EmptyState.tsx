@@ -10,7 +10,7 @@ type Props = {
   /** Why the rows could not be loaded. */
   failure?: string;
   onRetry?(): void;
-  /** Alone in a `ScrollPage`: covers the room that the page leaves above and below its cards. */
+  /** Set when it is the only child of a `ScrollPage`, to cover the page's vertical padding. */
   inPage?: boolean;
 };
 

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Platform, type StyleProp, type ViewStyle } from 'react-native';
 
-/** What appears above a screen fades in, so that the eye follows it. */
+/** Fades its children in on mount. */
 export function FadeIn({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(0.2));
   useEffect(() => {

@@ -5,7 +5,7 @@ import { useAnnounced } from '@/platform/announce';
 import { space, type } from '../theme/look';
 import { AppText } from './AppText';
 
-/** Why a field can't be taken, below it. */
+/** The validation error below a field. */
 export function FieldError({ id, text }: { id: string; text: string }) {
   useAnnounced(text);
   return (
@@ -15,7 +15,7 @@ export function FieldError({ id, text }: { id: string; text: string }) {
   );
 }
 
-/** Ties a field to its `FieldError`, for a screen reader that comes back to it. */
+/** Accessibility props that link a field to its `FieldError`. */
 export const explainedBy = (id: string, error: string) =>
   error === '' ? undefined : { accessibilityHint: error, 'aria-invalid': true, 'aria-describedby': id };
 

@@ -21,10 +21,7 @@ type Props = {
 const subjects = ['Division', 'Building', 'Location', 'Contract'];
 const twoOf = (title: string) => [title, title].map((name) => ({ name, ticked: false }));
 
-/**
- * How a list will be filtered one day. It filters nothing yet and hands nothing back; what was ticked is still
- * there when the sheet opens again.
- */
+/** The filter sheet. It does not filter anything yet; its selection is kept between openings. */
 export function FilterBottomsheet({ showsheet, callbottomsheet, categories }: Props) {
   const [chosen, setChosen] = useState(categories[0]?.title);
   const [boxes, setBoxes] = useState(() => twoOf('Division'));

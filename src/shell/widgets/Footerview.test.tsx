@@ -10,7 +10,7 @@ test.each([
   ['Buildings', 'home'],
   ['NewSpot', 'home'],
   ['NewAsset', 'home'],
-])('on "%s" the Complaints button leads to %s; the rest is still to come', async (title, reached) => {
+])('on "%s" the Complaints button opens %s; the other buttons are not available yet', async (title, reached) => {
   await openPhone(
     [{ name: 'home' }],
     [

@@ -17,7 +17,7 @@ const withoutComplaints = ['Buildings', 'NewSpot', 'NewAsset'];
 
 const toCome = () => alert('Under development');
 
-/** The bar at the foot of home and of other main pages. `title` names the page that holds it. */
+/** The bottom bar of home and other main pages. `title` names the host page. */
 export function Footerview({ title }: { title: string }) {
   const { bottom } = useSafeAreaInsets();
   const [complaints] = useState(() => !withoutComplaints.includes(title));

@@ -8,10 +8,10 @@ import { Icon, type Glyph } from './Icon';
 
 type Props = {
   title: string;
-  /** Stands behind a colon. A missing one leaves the colon and keeps its row. */
+  /** Shown after a colon; the row stays when it is missing. */
   specvalue: Value;
   icon?: Glyph;
-  /** How many lines the value may take. */
+  /** The maximum number of lines. */
   lines?: number;
 };
 
@@ -36,7 +36,7 @@ export function Gridview({ title, specvalue, icon, lines = 1 }: Props) {
 
 const { lineHeight } = type.value;
 const styles = StyleSheet.create({
-  // The label stands beside the first line of a long value.
+  // Aligns the label with the first line of a long value.
   row: { flexDirection: 'row', paddingVertical: (moderatescale(26) - lineHeight) / 2, gap: space.cards },
   // Glyphs of different fonts differ in width.
   icon: { width: moderatescale(16), height: lineHeight, alignItems: 'center', justifyContent: 'center' },

@@ -19,17 +19,14 @@ export type Glyph = {
 
 export type IconProps = Glyph & { size?: number; color?: string };
 
-/**
- * Reads the icon fonts before their first icons, so that those are there at once and move nothing. In a browser that
- * has lost its connection they would not come at all, and the next screen had no arrow back.
- */
+/** Preloads the icon fonts, so that icons don't shift the layout and still render after a browser goes offline. */
 export function preloadIcons(): void {
   for (const font of [MaterialCommunityIcons, MaterialIcons, FontAwesome]) {
     font.loadFont().catch((failure: unknown) => log('No icons', failure));
   }
 }
 
-/** A glyph of one of the three icon fonts. It says nothing to a screen reader: its control carries the label. */
+/** A glyph from one of the three icon fonts. Hidden from screen readers; its control carries the label. */
 export function Icon({ size = 24, color = ink.blue, ...glyph }: IconProps) {
   const drawn = { size: moderatescale(size), color, 'aria-hidden': true, allowFontScaling: false } as const;
   if (glyph.font === 'material') return <MaterialIcons {...drawn} name={glyph.name} />;

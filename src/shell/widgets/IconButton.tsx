@@ -12,9 +12,9 @@ type Props = {
   size?: number;
   color?: string;
   disabled?: boolean;
-  /** On the blue of a header. */
+  /** For use on a blue header. */
   onBlue?: boolean;
-  /** On a circle of its own. */
+  /** Adds a tinted circle. */
   tinted?: boolean;
 };
 

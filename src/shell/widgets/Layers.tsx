@@ -14,10 +14,7 @@ const LayersOfPage = createContext<Layers>({ newest: undefined, open: () => () =
 /** Inside a layer: whether a newer layer lies over it. */
 export const LayerIsCovered = createContext(false);
 
-/**
- * A page and the sheets and dialogs over it. A screen reader gets the newest of them alone: on a phone it would walk
- * on into what is dimmed behind.
- */
+/** A page with its sheets and dialogs. Only the topmost layer is exposed to screen readers. */
 export function LayeredPage({ children }: { children: ReactNode }) {
   const [layers, setLayers] = useState<readonly string[]>([]);
   const [open] = useState(() => (layer: string) => {
@@ -33,7 +30,7 @@ export function LayeredPage({ children }: { children: ReactNode }) {
   );
 }
 
-/** What a screen reader leaves out while something lies over it. */
+/** Hides its children from screen readers while covered. */
 const Behind = ({ hidden, children }: { hidden: boolean; children: ReactNode }) => (
   <View collapsable={false} aria-hidden={hidden || undefined} style={styles.page}>
     {children}
@@ -47,10 +44,7 @@ type LayerProps = {
   children: ReactNode;
 };
 
-/**
- * A sheet, a dialog or a page over the whole of its page, wherever in it this is rendered. A keyboard and a screen
- * reader stay in it.
- */
+/** Renders a sheet, dialog or overlay above the whole page, wherever it is mounted. Traps keyboard and screen-reader focus. */
 export const Layer = (props: LayerProps) => (
   <Portal>
     <OpenLayer {...props} />

@@ -3,7 +3,7 @@ import { Linking } from 'react-native';
 
 import { MapPane } from './MapPane';
 
-test('without a key Android gets no map, which would end the app, but the places by name', () => {
+test('without an API key Android lists the places instead of crashing on the map', () => {
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   render(<MapPane markers={[{ id: 7, title: 'Lin & Co', latitude: 25.27, longitude: 55.3 }]} />);
   fireEvent.press(screen.getByRole('button', { name: 'Lin & Co' }));

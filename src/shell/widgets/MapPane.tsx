@@ -12,10 +12,10 @@ export type MapMarker = { id: string | number; title: string; latitude: number; 
 export type MapPaneProps = { markers: readonly MapMarker[]; onMarkerPress?(id: MapMarker['id']): void };
 
 const hasKey = AppConfig.MapAPIKey !== '';
-// Android's map service ends the whole app when it is opened without a key; iOS has a map of its own.
+// Android's map crashes the app without an API key; iOS needs none.
 const canShowMap = hasKey || Platform.OS === 'ios';
 
-/** A map that fills its place and shows all markers at once. Without a map service it lists the places instead. */
+/** A map fitted to all its markers. Without a map service it lists the places instead. */
 export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
   const map = useRef<MapView>(null);
   if (!canShowMap) return <PlaceList markers={markers} onMarkerPress={onMarkerPress} />;
@@ -26,12 +26,12 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
   };
   return (
     <MapView
-      // A new set of markers is a new region; moving the map by hand is not undone by other renders.
+      // Refit only when the markers change, so that re-renders don't undo panning.
       key={markers.map(({ id }) => id).join()}
       ref={map}
       provider={hasKey ? PROVIDER_GOOGLE : undefined}
       style={StyleSheet.absoluteFill}
-      // A single place has no extent that the map could be fitted to.
+      // A single marker has no bounds to fit to.
       initialRegion={place && { latitude: place.latitude, longitude: place.longitude, ...around }}
       onMapReady={fit}
     >
@@ -76,7 +76,7 @@ const side = moderatescale(60);
 const around = { latitudeDelta: 0.02, longitudeDelta: 0.02 };
 const pin = moderatescale(32);
 const tall = pin + type.label.lineHeight;
-/** The pin's tip marks the place, not the name below it. Google's maps take the one, Apple's the other. */
+/** Anchor at the pin's tip, not at the label. Android uses `anchor`, iOS `centerOffset`. */
 const held = { anchor: { x: 0.5, y: pin / tall }, centerOffset: { x: 0, y: tall / 2 - pin } };
 const edgePadding = { top: side, right: side, bottom: side, left: side };
 const styles = StyleSheet.create({

@@ -7,12 +7,12 @@ import { AppConfig } from '../tables/AppConfig';
 import { surface } from '../theme/look';
 import type { MapMarker, MapPaneProps } from './MapPane';
 
-/** A name as text: the map would read a string as markup. */
+/** Use a text node: the map would parse a string as HTML. */
 const nameTag = (name: string) => Object.assign(document.createElement('span'), { textContent: name });
 
 const pin = { width: 44, height: 40 };
 
-/** The library draws the buttons too small for a finger. */
+/** The default buttons are too small for touch. */
 function enlargeZoomButtons({ zoomControl }: L.Map) {
   zoomControl
     .getContainer()
@@ -20,12 +20,12 @@ function enlargeZoomButtons({ zoomControl }: L.Map) {
     .forEach(({ style }) => Object.assign(style, { width: '44px', height: '44px', lineHeight: '44px' }));
 }
 
-/** On which side of each pin its name covers no other name or pin, and isn't cut off, as far as there is one. */
+/** Chooses for each pin the side where its label overlaps nothing and isn't clipped, if there is one. */
 function freeSides(area: L.Bounds, pins: readonly L.Point[], lengths: readonly number[]): L.TooltipOptions[] {
   const taken = pins.map(({ x, y }) => L.bounds([x - 12, y - pin.height], [x + 12, y]));
   return pins.map(({ x, y }, index) => {
     const width = 16 + 8 * lengths[index]!;
-    // Above or below its pin a name can be moved to the side, so far that it isn't cut off.
+    // A label above or below its pin can shift sideways to stay visible.
     const start = Math.max(0, Math.min(x - width / 2, area.getSize().x - width));
     const aside = start + width / 2 - x;
     const sides = [
@@ -41,10 +41,7 @@ function freeSides(area: L.Bounds, pins: readonly L.Point[], lengths: readonly n
   });
 }
 
-/**
- * The map in a browser, fitted to all its markers. Without an address for the ground, or without a network, the
- * named markers and the scale still tell where things lie.
- */
+/** The web map, fitted to all its markers. Without tiles, the labelled markers and the scale still show relative positions. */
 export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
   const box = useRef<HTMLDivElement>(null);
   const press = useEffectEvent((id: MapMarker['id']) => onMarkerPress?.(id));

@@ -12,15 +12,15 @@ export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   title: string;
   value: string;
   labelColor?: string;
-  /** On a tinted ground the field is white. */
+  /** Makes the field white, for tinted backgrounds. */
   onTint?: boolean;
-  /** Why the text can't be taken. */
+  /** The validation error. */
   error?: string;
   /** An icon button at the right of the text. */
   right?: ReactNode;
 };
 
-/** The text field with its label inside, which rises above the text. */
+/** A text field with a floating label. */
 export function Mytextinput({
   title,
   value,
@@ -76,7 +76,7 @@ export function Mytextinput({
             !editable && { color: ink.quiet },
           ]}
         />
-        {/* Above the lines of a long text, which scroll away under it. */}
+        {/* Covers long text that scrolls under the label. */}
         <View aria-hidden pointerEvents="none" style={[styles.label, raised && [styles.raised, { backgroundColor: ground }]]}>
           <AppText kind="input" numberOfLines={1} style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}>
             {title}

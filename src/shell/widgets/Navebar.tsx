@@ -8,7 +8,7 @@ import { AppText } from './AppText';
 
 type Props = { title: string; left?: ReactNode; right?: ReactNode };
 
-/** The header bar, from the top edge of the phone on. */
+/** The header bar, including the top safe area. */
 export function Navebar({ title, left, right }: Props) {
   const { top } = useSafeAreaInsets();
   return (

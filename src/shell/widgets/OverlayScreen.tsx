@@ -7,10 +7,7 @@ import { Screen } from './Screen';
 
 type Props = ComponentProps<typeof Screen> & { onBack(): void };
 
-/**
- * A whole page over the screen that renders it, with its own header. Only its own controls close it: the back key
- * would lose what was chosen and typed.
- */
+/** A full-page overlay with its own header. It ignores the back key, which would discard the entries. */
 export function OverlayScreen(props: Props) {
   return (
     <Layer label={props.title} style={styles.page}>

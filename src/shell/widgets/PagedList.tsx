@@ -14,20 +14,17 @@ type Props<Row> = {
   label?: string;
   rows: readonly Row[];
   keyOf(row: Row): string;
-  /**
-   * Draws a row. Rows that scroll out of sight lend their components to others, so a row must hold no state
-   * of its own: keep it in the screen.
-   */
+  /** Renders a row. Row components are recycled, so keep their state in the screen. */
   renderRow(row: Row): ReactElement;
-  /** No answer yet: the loader stands in place of the rows. */
+  /** Shows a loader instead of the rows. */
   loading?: boolean;
-  /** Other rows are on their way, such as those of a search; these stay on view until then. */
+  /** New rows are loading, such as search results; the current ones stay visible. */
   replacing?: boolean;
-  /** The user pulled the list down. */
+  /** Pull-to-refresh callback. */
   onRefresh?(): Promise<unknown>;
-  /** The last rows come into sight. Called once for each state of `rows`. */
+  /** Called when the end of the list becomes visible, once per value of `rows`. */
   onEnd?(): void;
-  /** The next page is on its way. */
+  /** True while the next page loads. */
   loadingMore?: boolean;
   /** Why the last request failed: shown in place of the rows, or under them. */
   failure?: string;
@@ -36,7 +33,7 @@ type Props<Row> = {
   header?: ReactElement;
 };
 
-/** A long list of cards: fast to scroll at any length, with the next page at its end. */
+/** A virtualised list of cards with infinite scrolling. */
 export function PagedList<Row>({
   label,
   rows,

@@ -11,14 +11,14 @@ import { Layer } from './Layers';
 
 type Props = {
   title?: string;
-  /** Says what the panel is, where it has no `title` of its own. */
+  /** The accessibility label, if there is no `title`. */
   label?: string;
   children: ReactNode;
-  /** What the back key does while the panel is on view; nothing unless given. */
+  /** The back key handler; the key is ignored by default. */
   onBackKey?(): void;
 };
 
-/** A dialog in the middle of a dimmed screen. On view as long as it is rendered. */
+/** A centred dialog over a dimmed screen, visible while mounted. */
 export function Panel({ title, label = title, children, onBackKey = stay }: Props) {
   useBackKey(onBackKey);
   return (

@@ -6,7 +6,7 @@ import { Picture } from './Picture';
 
 type Props = { address: string; size: number; label?: string };
 
-/** A square photo. A drawing stands for one that is missing or can't be loaded. */
+/** A square photo, with a placeholder if it is missing or fails to load. */
 export function Photo({ address, size, label = '' }: Props) {
   const [lost, setLost] = useState('');
   if (address === lost) return <Picture name="no-image" size={size} label={label && 'No picture'} />;

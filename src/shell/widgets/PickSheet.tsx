@@ -17,7 +17,7 @@ type Props<Row> = {
   subtitle?: string;
   rows: readonly Row[];
   idOf(row: Row): string | number;
-  /** Some rows of a service have none. */
+  /** Some rows have no name. */
   nameOf(row: Row): string | null | undefined;
   /** Shown before the name. */
   codeOf?(row: Row): string;
@@ -25,14 +25,14 @@ type Props<Row> = {
   chosen?: string | number | null;
   onChoose(row: Row): void;
   onClose(): void;
-  /** For rows that the service searches. Without it the sheet looks through the names of its rows. */
+  /** For server-side search. Without it the sheet filters its rows by name. */
   onSearch?(text: string): void;
   /** False hides the search field. */
   searchable?: boolean;
   searchPlaceholder?: string;
   /** A button beside the search field. */
   searchAction?: ReactNode;
-  /** The last row is on view: time for the next page. */
+  /** Called when the last row becomes visible, to load the next page. */
   onEnd?(): void;
   loading?: boolean;
   /** Why the last request failed: shown in place of the rows, or under them. */
@@ -68,7 +68,7 @@ export function PickSheet<Row>({
   };
   const wanted = typed.trim().toLowerCase();
   const shown = onSearch ? rows : rows.filter((row) => `${codeOf?.(row) ?? ''} ${nameOf(row) ?? ''}`.toLowerCase().includes(wanted));
-  // Rows that need no scrolling never reach the end by it.
+  // A list too short to scroll never fires the end event.
   const heights = useRef({ list: 0, rows: 0 });
   const measure = (known: Partial<typeof heights.current>) => {
     Object.assign(heights.current, known);
@@ -143,9 +143,9 @@ function PickRow({ code, name, chosen, onPress }: { code?: string; name: string;
   );
 }
 
-/** What options belong to in a browser. Phones don't know this role. */
+/** The ARIA role for the options' container. Native doesn't support it. */
 const listOfOptions = Platform.OS === 'web' && { role: 'listbox' as 'list' };
-/** This many rows are seen at a glance; more of them can be searched. */
+/** Longer lists get a search field. */
 const fewRows = 6;
 
 const styles = StyleSheet.create({

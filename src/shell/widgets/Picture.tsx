@@ -35,7 +35,7 @@ export type PictureName = keyof typeof pictures;
 
 type Props = { name: PictureName; size?: number; width?: number | `${number}%`; height?: number; label?: string };
 
-/** One of the app's own drawings. It is silent for a screen reader unless it has a `label`. */
+/** One of the app's illustrations. Hidden from screen readers unless it has a `label`. */
 export function Picture({ name, size = 40, width = moderatescale(size), height = moderatescale(size), label }: Props) {
   return (
     <Image
@@ -43,7 +43,7 @@ export function Picture({ name, size = 40, width = moderatescale(size), height =
       style={{ width, height }}
       contentFit="contain"
       accessible={label !== undefined}
-      // Without any text a browser's screen reader would read the name of the file.
+      // Without alt text, a web screen reader would read the file name.
       accessibilityLabel={label ?? ''}
     />
   );

@@ -10,7 +10,7 @@ type Props = {
   /** From 0 to 1. */
   share: number;
   size?: number;
-  /** Stands in the middle. */
+  /** Rendered in the centre. */
   children?: ReactNode;
   label?: string;
 };

@@ -7,7 +7,7 @@ import { Mytextinput, type MytextinputProps } from './Mytextinput';
 
 type Props = Omit<MytextinputProps, 'maxLength' | 'multiline' | 'right'> & {
   max: number;
-  /** The bound that the counter names, where it isn't `max`. */
+  /** The limit shown in the counter, if not `max`. */
   countedTo?: number;
   /** Opens the voice input; without it there is no microphone. */
   onDictate?(): void;
