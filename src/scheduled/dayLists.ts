@@ -7,6 +7,10 @@ type ListId = 'all' | 'open' | 'closed' | 'standby' | 'pending' | 'upcoming';
 
 type Values = Pick<WorkOrderListDefinition, 'statusid' | 'title' | 'idColumn' | 'numberColumn' | 'cardRows' | 'inProgress' | 'clears'> & {
   kinds: Record<ListId, string>;
+  /** For the lists that are searched with another query. */
+  searchKinds?: Partial<Record<ListId, string>>;
+  /** Reads "CLOSED" in a work order that can't be opened. */
+  statusColumn?: string;
   /** For the lists whose cards differ from `cardRows`. */
   cardRowsOf?: Partial<Record<ListId, readonly CardRow[]>>;
   /** The badge in the lists that mix statuses: All and Pending. */
@@ -23,11 +27,6 @@ export function badgeByStage({ PPMStageID }: WorkOrderRow): string {
 /** For the modules that allow only one work order in progress at a time. */
 export const oneInProgress: Values['inProgress'] = { test: (row) => sameId(row.PPMStageID, stage.inProgress), numberColumn: 'WorkOrder' };
 
-const unlessClosed =
-  (opening: Opening) =>
-  (row: WorkOrderRow): Opening =>
-    row.PPMStatus === 'CLOSED' ? 'nothing' : opening;
-
 const leftByWorkOrder: Partial<State> = {
   matrequested: false,
   EmpAddingAr: [],
@@ -40,7 +39,9 @@ const leftByWorkOrder: Partial<State> = {
 };
 
 /** The six lists of a scheduled module: four under Today, then Pending and Upcoming. */
-export function dayLists({ kinds, cardRowsOf = {}, badge, clears, ...values }: Values): WorkOrderListDefinition {
+export function dayLists(module: Values): WorkOrderListDefinition {
+  const { kinds, searchKinds = {}, statusColumn = 'PPMStatus', cardRowsOf = {}, badge, clears, ...values } = module;
+  const unlessClosed = (opening: Opening) => (row: WorkOrderRow) => (row[statusColumn] === 'CLOSED' ? 'nothing' : opening);
   const lists: readonly (Omit<WorkOrderList, 'kind' | 'pageSize'> & { id: ListId })[] = [
     { id: 'all', title: 'All', day: 'Today', badge, opens: unlessClosed('sheet') },
     { id: 'open', title: 'Open', day: 'Today', heading: 'Today Workorders', badge: () => 'Open', opens: unlessClosed('sheetUnlessBusy') },
@@ -52,7 +53,13 @@ export function dayLists({ kinds, cardRowsOf = {}, badge, clears, ...values }: V
   return {
     ...values,
     slotsFor: (employee) => ({ p1: employee }),
-    lists: lists.map((list) => ({ ...list, kind: kinds[list.id], pageSize: 10, cardRows: cardRowsOf[list.id] })),
+    lists: lists.map((list) => ({
+      ...list,
+      kind: kinds[list.id],
+      searchKind: searchKinds[list.id],
+      pageSize: 10,
+      cardRows: cardRowsOf[list.id],
+    })),
     start: 'open',
     dayField: 'PPMTodayWO',
     reloadOn: 'WorkOrderReloaded',

@@ -17,7 +17,7 @@ export function Tile({ tile: { address, underway, removable }, label, onOpen, on
     <View>
       <Pressable role="button" accessibilityLabel={failed ? `${label} is not saved. Try again` : label} onPress={onOpen} style={square}>
         {(address !== '' || !underway) && <Photo address={address} size={76} />}
-        {underway && underway.state !== 'saved' && (
+        {(failed || underway?.state === 'saving') && (
           <View style={[styles.veil, failed && styles.below]}>
             {failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" color={ink.white} />}
           </View>

@@ -58,7 +58,9 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
   listed.set({ ...listed.get(), [key]: rows });
   for (const { field, code } of Object.values(spec.lists)) {
     const codes = typeof code === 'string' ? [code] : Object.values(code);
-    cdispatch({ type: field, payload: rows.filter(({ ImageCode }) => codes.includes(String(ImageCode ?? ''))) });
+    const photos = rows.filter(({ ImageCode }) => codes.includes(String(ImageCode ?? '')));
+    cdispatch({ type: field, payload: photos });
+    if (photos.length > 0) spec.onStored?.(owner);
   }
   dropListedPhotos(rows.map(({ AdminImageIDPK }) => AdminImageIDPK));
   showRecordings(spec, rows);

@@ -61,6 +61,12 @@ export type PhotoSpec<Name extends string = string> = {
     registry?: boolean;
     values?: Pick<Medium, 'path' | 'unnamed'>;
   };
+  /** Delays the save of a new photo until this resolves. Until then it can be removed without any request. */
+  holdUntil?(): Promise<void>;
+  /** Called when a photo of this owner has been saved or listed, also after its screen has closed. */
+  onStored?(owner: Id): void;
+  /** Called when the user has confirmed a removal, before the service answers. */
+  onRemove?(): void;
   /** A list response without rows empties the fields. By default it is ignored. */
   emptyAnswerClears?: boolean;
   /** Replaces the default requests, for an owner with its own. */

@@ -65,9 +65,21 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
     return;
   }
   updateUnlisted(key, { address: photo.ImgPath });
+  if (spec.holdUntil && !(await hold(key, await owner(), spec.holdUntil()))) return;
   const answer = await savePhoto(spec, key, pending, async () => ({ ...mediumOf(photo, await owner(), spec.form, time), first: true }));
   if (!answer.ok) alertFailure(answer);
 }
+
+/** Resolves with true on release, or with false if the photo is removed before that. */
+const hold = (key: string, owner: Id, released: Promise<void>) =>
+  new Promise<boolean>((resolve) => {
+    const discard = () => {
+      dropUnlisted(key);
+      resolve(false);
+    };
+    updateUnlisted(key, { state: 'held', owner, discard });
+    void released.then(() => resolve(true));
+  });
 
 function savePhoto(spec: PhotoSpec, key: string, pending: Pending, toMedium: () => Promise<Medium>) {
   const save = createMediaSave({
@@ -80,6 +92,7 @@ function savePhoto(spec: PhotoSpec, key: string, pending: Pending, toMedium: () 
     remove: (id, medium) => deleteRow(spec, rowOf(medium, id)),
     onSaved: ({ owner }, id) => {
       updateUnlisted(key, { state: 'saved', id });
+      spec.onStored?.(owner);
       reloadAfterSave(spec, owner);
     },
   });

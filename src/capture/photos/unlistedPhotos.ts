@@ -7,12 +7,12 @@ import type { Pending } from '../currentWork/pending';
 import { usePendingSaves } from '../currentWork/work';
 import type { PhotoField } from './photoSpec';
 
-/** A photo that is not in its list yet: being saved, failed, or saved and waiting for the next list response. */
+/** A photo that is not in its list yet: held back, being saved, failed, or saved and waiting for the next list response. */
 export type UnlistedPhoto = {
   key: string;
   field: PhotoField;
   address: string;
-  state: 'saving' | 'failed' | 'saved';
+  state: 'held' | 'saving' | 'failed' | 'saved';
   /** The retry queue of its work order, which holds the save under `key`. */
   pending: Pending;
   /** Set as soon as it is known. */

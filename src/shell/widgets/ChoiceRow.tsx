@@ -50,13 +50,18 @@ export function SwitchRow({ label, value, onChange, disabled = false, caption }:
             {caption}
           </AppText>
         )}
-        <View style={[styles.track, value && styles.trackOn, disabled && styles.trackOff]}>
-          <View style={[styles.thumb, value && styles.thumbOn]} />
-        </View>
+        <SwitchTrack value={value} disabled={disabled} />
       </View>
     </Pressable>
   );
 }
+
+/** The look of a switch. The control around it takes the tap and carries the role. */
+export const SwitchTrack = ({ value, disabled }: Pick<Props, 'value' | 'disabled'>) => (
+  <View style={[styles.track, value && styles.trackOn, disabled && styles.trackOff]}>
+    <View style={[styles.thumb, value && styles.thumbOn]} />
+  </View>
+);
 
 const Label = ({ text, disabled }: { text: string; disabled: boolean }) => (
   <AppText kind="input" color={disabled ? 'quiet' : 'text'}>

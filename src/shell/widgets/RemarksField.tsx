@@ -9,12 +9,14 @@ type Props = Omit<MytextinputProps, 'maxLength' | 'multiline' | 'right'> & {
   max: number;
   /** The limit shown in the counter, if not `max`. */
   countedTo?: number;
+  /** The number that the counter shows. Default: the length of the value. */
+  count?: number;
   /** Opens the voice input; without it there is no microphone. */
   onDictate?(): void;
 };
 
 /** A text of several lines with a counter of its characters. */
-export function RemarksField({ max, countedTo = max, onDictate, numberOfLines = 5, ...field }: Props) {
+export function RemarksField({ max, countedTo = max, count, onDictate, numberOfLines = 5, ...field }: Props) {
   const dictate = `Dictate ${field.title.replace('*', '').trim()}`;
   return (
     <View>
@@ -26,7 +28,7 @@ export function RemarksField({ max, countedTo = max, onDictate, numberOfLines = 
         right={onDictate && <IconButton icon={{ name: 'microphone' }} label={dictate} tinted onPress={onDictate} />}
       />
       <AppText kind="small" color="green" style={styles.counter}>
-        {`(${field.value.length}/${countedTo})`}
+        {`(${count ?? field.value.length}/${countedTo})`}
       </AppText>
     </View>
   );

@@ -12,20 +12,27 @@ type Props = {
   line: Line;
   /** A mandatory line that is still unanswered. It is tinted, which changes no size, so the list doesn't move. */
   isOpen?: boolean;
+  /** Small icons before the name and in the top right corner. */
+  icon?: ReactNode;
+  corner?: ReactNode;
   /** The controls that answer it. */
   children: ReactNode;
 };
 
-export function CheckpointCard({ line: { name, isMandatory, isStatusAdded }, isOpen = false, children }: Props) {
+export function CheckpointCard({ line: { name, isMandatory, isStatusAdded }, isOpen = false, icon, corner, children }: Props) {
   return (
     <View style={[styles.card, isMandatory && styles.mandatory, isOpen && styles.open]}>
       <View style={styles.heading}>
+        {icon && <View style={styles.mark}>{icon}</View>}
         {isMandatory && (
-          <View accessible role="img" accessibilityLabel={isOpen ? 'Mandatory, not answered' : 'Mandatory'} style={styles.star}>
+          <View accessible role="img" accessibilityLabel={isOpen ? 'Mandatory, not answered' : 'Mandatory'} style={styles.mark}>
             <Icon name="star" size={16} color={ink.red} />
           </View>
         )}
-        <AppText kind="tile">{name}</AppText>
+        <AppText kind="tile" style={styles.name}>
+          {name}
+        </AppText>
+        {corner && <View style={styles.mark}>{corner}</View>}
       </View>
       {children}
       {isStatusAdded && (
@@ -50,5 +57,6 @@ const styles = StyleSheet.create({
   mandatory: border(1.3, ColorPalette.commonred),
   open: { backgroundColor: tint.red },
   heading: { flexDirection: 'row', gap: space.part },
-  star: { height: type.tile.lineHeight, justifyContent: 'center' },
+  name: { flex: 1 },
+  mark: { height: type.tile.lineHeight, justifyContent: 'center' },
 });

@@ -32,6 +32,8 @@ export type CheckpointDialogProps = {
   statuses: StatusOptions;
   isStatusOptional?: boolean;
   onPickStatus?(status: StatusOption): void;
+  /** Called on every tap of Save, before the status is checked. */
+  beforeSave?(): void;
   /** The dialog closes when this has finished, unless it gives false. */
   onSave(details: LineDetails): Promise<boolean | void> | boolean | void;
   onClose(): void;
@@ -44,7 +46,7 @@ export type CheckpointDialogProps = {
 /** Status, value and remarks of one checkpoint. Render it with the line's id as its `key`. */
 export function CheckpointDialog(props: CheckpointDialogProps) {
   const { format, line, heading = 'List Of Checkpoint(s)', position, statuses, isStatusOptional = false } = props;
-  const { onPickStatus, onSave, onClose, onBackKey, children } = props;
+  const { onPickStatus, beforeSave, onSave, onClose, onBackKey, children } = props;
   const [status, setStatus] = useState(() => optionOf(line));
   const [value, setValue] = useState(line.value);
   const [remarks, setRemarks] = useState(line.remarks);
@@ -58,6 +60,7 @@ export function CheckpointDialog(props: CheckpointDialogProps) {
 
   const save = () =>
     run(async () => {
+      beforeSave?.();
       if (!isStatusOptional && !isPositive(status.id)) return void alert('Please select the checklist status.');
       const isSaved = (await onSave({ status, value, remarks })) !== false;
       // The user may have gone on to another checkpoint meanwhile.

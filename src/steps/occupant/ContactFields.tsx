@@ -10,6 +10,8 @@ type Part = keyof Contact;
 type Props = {
   value: Contact;
   onChange(part: Part, text: string): void;
+  /** Shown in each field whose value is empty. */
+  fallback?: Contact;
   titles?: Partial<Contact>;
   /** One limit for all three fields, without counters. Default: 50, 50 and 15, each with its counter. */
   max?: number;
@@ -22,14 +24,14 @@ const fields: readonly { part: Part; title: string; limit: number; keyboard: Tex
 ];
 
 /** The occupant's name, e-mail and mobile number. The caller validates them. */
-export const ContactFields = ({ value, onChange, titles, max }: Props) => (
+export const ContactFields = ({ value, onChange, fallback, titles, max }: Props) => (
   <View style={max === undefined ? styles.counted : styles.plain}>
     {fields.map(({ part, title, limit, keyboard }) => (
       <View key={part}>
         <Mytextinput
           {...keyboard}
           title={titles?.[part] ?? title}
-          value={value[part]}
+          value={value[part] || (fallback?.[part] ?? '')}
           maxLength={max ?? limit}
           autoCorrect={false}
           onChangeText={(text) => onChange(part, text)}
