@@ -24,7 +24,7 @@ const northgate: Organisation = {
   people: [
     person(15, 'ravi', 'RAVI KRISHNAMURTHY'),
     person(16, 'meera', 'MEERA NAIR', { groupId: 4, menus: [1, 3, 9, 11], kvdTechnician: true }),
-    person(17, 'tomasz', 'TOMASZ WOJCIECHOWSKI-BRZECHWA', { menus: [1, 2, 5, 7, 9, 10, 11], auditPhotos: true }),
+    person(17, 'tomasz', 'TOMASZ WOJCIECHOWSKI-BRZECHWA', { menus: [1, 2, 5, 7, 9, 10, 11], kvdTechnician: true, auditPhotos: true }),
     person(18, 'arun', 'ARUN PILLAI', { locked: true }),
   ],
   sessions: new Map(),

@@ -41,7 +41,7 @@ test('login stores the user, and keeps the password out of plain storage', async
     EmployeeID: '1017',
     UserGroupID: '3',
     ProductID: '1',
-    IsKVDTech: 'false',
+    IsKVDTech: 'true',
     FAImgMan: '1',
   });
   expect(await readSecret('Password')).toBe('demo');

@@ -8,6 +8,7 @@ import { labels } from './assets/labels';
 import { assetPictures } from './assets/pictures';
 import { scannedAssets } from './assets/scanned';
 import { assistedEmployees } from './assistedEmployees';
+import { auditSchedules } from './auditing/schedules';
 import { breakdownAssignment } from './breakdown/assignment';
 import { breakdownCheckpoints } from './breakdown/checkpoints';
 import { complaintDetail } from './breakdown/complaintDetail';
@@ -71,6 +72,7 @@ export const modules: readonly Module[] = [
   assetConditions,
   plannedClaims,
   checklists,
+  auditSchedules,
   employeePositions,
   assistedEmployees,
   breakdownSafety,

@@ -1,6 +1,7 @@
+import { audits } from '@tenant/modules/auditing/data';
 import { isTakenElsewhere } from '@tenant/modules/breakdown/assignment';
 import { reportBreakdowns } from '@tenant/modules/breakdown/data';
-import { plannedOrders, type Plan } from '@tenant/modules/scheduled/data';
+import { plannedOrders, type MaintenancePlan } from '@tenant/modules/scheduled/data';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { openPhone, page, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -60,7 +61,7 @@ async function openList(opened: Lists, ExecuText: string, IsKVDTech = 'false') {
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const heading = (name: string | RegExp) => screen.findByRole('heading', { name });
-const planned = (plan: Plan) => plannedOrders(tenant.organisation()).filter((order) => order.plan === plan);
+const planned = (plan: MaintenancePlan) => plannedOrders(tenant.organisation()).filter((order) => order.plan === plan);
 
 test('an answer counts only for the work order that it was asked for', async () => {
   const rows = [4002, 4003].map((id) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${id}`, CCMStageID: 28 }));
@@ -142,7 +143,7 @@ test('a missing asset is reported once the service has accepted it; a refusal is
 });
 
 test('a lead gives an audit to a chosen auditor, who then has it', async () => {
-  const [one, other] = planned('auditing');
+  const [one, other] = audits(tenant.organisation());
   const rows = [one!, other!].map(({ id }) => ({ RMCCMComplaintIDPK: id, RMComplaintNo: `FA/${id}`, EmployeeIDPK: null }));
   await openList({ rows }, 'FAlist', 'true');
 
@@ -181,7 +182,11 @@ describe('an action belongs to its work order, not to the sheet that started it'
     return openList({ title: 'Ppmworkorder', rows: [{ PPMCreationAssetIDPK: order!.id }] }, 'Ppmlist');
   };
   const audit = () =>
-    openList({ rows: [{ RMCCMComplaintIDPK: planned('auditing')[0]!.id, RMComplaintNo: 'FA/1', EmployeeIDPK: null }] }, 'FAlist', 'true');
+    openList(
+      { rows: [{ RMCCMComplaintIDPK: audits(tenant.organisation())[0]!.id, RMComplaintNo: 'FA/1', EmployeeIDPK: null }] },
+      'FAlist',
+      'true',
+    );
   const closeDialog = () => fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1)!);
   const chooseColleague = async () => fireEvent.press(await screen.findByRole('radio', { name: 'MEERA NAIR' }));
   const forward = async () => {

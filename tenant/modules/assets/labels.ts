@@ -1,14 +1,16 @@
 import { Page, type Module } from '../../module';
 import type { Organisation } from '../../organisation';
 import { escaped } from '../../text';
-import { places } from '../places/data';
+import { allPlaces } from '../places/lookups';
 import { assetsOf } from './state';
 
 type Label = { code: string; name: string; place: string };
 
 /** Every code that hangs in the buildings: on the assets, and on the buildings themselves. */
 function labelsOf(organisation: Organisation): Label[] {
-  const buildings = new Map(places.map(({ BuildingCode, BuildingName, ContractName }) => [BuildingCode, { BuildingName, ContractName }]));
+  const buildings = new Map(
+    allPlaces.map(({ BuildingCode, BuildingName, ContractName }) => [BuildingCode, { BuildingName, ContractName }]),
+  );
   return [
     ...assetsOf(organisation).map(({ AssetBarcode, EquipmentName, BuildingName, SpotName }) => ({
       code: String(AssetBarcode),

@@ -1,11 +1,11 @@
 import { refused, rows } from '../../answers';
 import { BadRequest, type Module } from '../../module';
-import { colleaguesOf, employeeOf } from '../employees';
+import { colleaguesOf } from '../employees';
 import { findOrder } from './data';
 
 /** What can be done with a planned work order before it is started. */
 export const plannedActions: Module = {
-  writes: ['MISSINGASSETUP', 'AUTOSTAFFASSIGNMENTFA'],
+  writes: ['MISSINGASSETUP'],
   queries: {
     MISSINGASSETUP: ({ p1, p2, user }, { organisation }) => {
       if (p2 !== user) throw new BadRequest('The report names its user twice');
@@ -14,13 +14,6 @@ export const plannedActions: Module = {
       // Some assets have been seen since the work order was planned.
       if (order.id % 17 === 0) return refused('This asset was scanned today. Please ask your supervisor.');
       order.step = 'closed';
-      return rows([]);
-    },
-    AUTOSTAFFASSIGNMENTFA: ({ p1, p2 }, { organisation, path }) => {
-      if (path !== 'TavroCommonSelectFacilityAuditing_API/') throw new BadRequest('Audits have a path of their own');
-      const order = findOrder(organisation, 'auditing', p1);
-      if (!order || order.step === 'closed') return refused('This audit can not be assigned any more');
-      order.employeeId = Number(employeeOf(organisation, p2).EmployeeIDPK);
       return rows([]);
     },
   },

@@ -4,7 +4,7 @@ import { perOrganisation, type Organisation } from '../../organisation';
 import type { Line } from './lines';
 
 /** The modules whose work orders are planned for a day. */
-export type Plan = 'preventive' | 'auditing' | 'houseKeeping' | 'serviceBased';
+export type MaintenancePlan = 'preventive' | 'houseKeeping' | 'serviceBased';
 
 /** What the technician record of a work order holds. It comes back in the list row when the work is resumed. */
 export type Saved = Partial<
@@ -19,7 +19,7 @@ export type Trait = 'held' | 'noChecklist' | 'longChecklist' | 'galleryOnly' | '
 
 export type PlannedOrder = {
   id: number;
-  plan: Plan;
+  plan: MaintenancePlan;
   /** Its position among the technician's work orders of the same plan and period. Picks its asset or spot. */
   turn: number;
   trait?: Trait;
@@ -36,9 +36,8 @@ export type PlannedOrder = {
 };
 
 /** Per plan, how many work orders a technician has for today, from earlier days, for later days, and done. */
-const loads: Record<Plan, [today: number, pending: number, upcoming: number, closed: number]> = {
+const loads: Record<MaintenancePlan, [today: number, pending: number, upcoming: number, closed: number]> = {
   preventive: [24, 37, 18, 40],
-  auditing: [2, 5, 9, 12],
   houseKeeping: [12, 3, 31, 20],
   serviceBased: [11, 2, 6, 8],
 };
@@ -69,7 +68,7 @@ function firstOrders({ people }: Organisation): PlannedOrder[] {
           id += 1;
           return {
             id,
-            plan: plan as Plan,
+            plan: plan as MaintenancePlan,
             turn,
             trait: step === 'open' && day(turn) === 0 ? traits[turn] : undefined,
             asksOccupant: turn % 3 !== 1 || step === 'standby',
@@ -93,8 +92,5 @@ function firstOrders({ people }: Organisation): PlannedOrder[] {
 /** The planned work orders of an organisation. They keep what is done to them. */
 export const plannedOrders = perOrganisation(firstOrders);
 
-export const findOrder = (organisation: Organisation, plan: Plan, id: unknown): PlannedOrder | undefined =>
+export const findOrder = (organisation: Organisation, plan: MaintenancePlan, id: unknown): PlannedOrder | undefined =>
   plannedOrders(organisation).find((order) => order.plan === plan && String(order.id) === String(id));
-
-/** The plans whose lists, claims and checklists have the same shape. */
-export type MaintenancePlan = Exclude<Plan, 'auditing'>;
