@@ -1,5 +1,5 @@
 let calls = 0;
-/** The real services answer 200 now as a number, now as a text; so does this one. */
+/** Alternates between the number 200 and the string "200", as real services do. */
 const success = () => ((calls += 1) % 2 === 0 ? 200 : '200');
 
 const told = (code: number | string, message: string, error = '') => ({ status: { code, message }, error: { message: error } });
@@ -8,7 +8,7 @@ const told = (code: number | string, message: string, error = '') => ({ status: 
 export const rows = (data: unknown, message = 'Success') => ({ Output: { ...told(success(), message), data } });
 export const refused = (error: string, code: number | string = 400) => ({ Output: { ...told(code, 'Failed', error), data: [] } });
 
-/** Answers of saves: the id of the saved row. */
+/** A save response with the saved row's id. */
 export const saved = (id: number | string) => [{ ...told(success(), 'Saved'), Data: { IDPK: id } }];
 export const notSaved = (error: string, code: number | string = 400) => [{ ...told(code, 'Failed', error), Data: {} }];
 

@@ -1,14 +1,14 @@
 const two = (value: number) => String(value).padStart(2, '0');
 
-/** A moment as the service writes it: "26-12-2026 08:12:00", in local time. */
+/** Formats a date as the service does: "26-12-2026 08:12:00", in local time. */
 export const formatDateTime = (moment: Date): string =>
   `${two(moment.getDate())}-${two(moment.getMonth() + 1)}-${moment.getFullYear()} ` +
   `${two(moment.getHours())}:${two(moment.getMinutes())}:${two(moment.getSeconds())}`;
 
-/** Whether a value is a moment as the app sends it: "2026-12-26 08:12:00". */
+/** Whether a value has the app's date format: "2026-12-26 08:12:00". */
 export const isDateTime = (value: unknown): boolean => /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(String(value));
 
-/** A time of day so many days from today; the days before today are negative. */
+/** A time of day `days` from today; negative for the past. */
 export function dayFromToday(days: number, hour: number, minute = 0): Date {
   const moment = new Date();
   moment.setDate(moment.getDate() + days);

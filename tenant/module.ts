@@ -7,7 +7,7 @@ export type Slots = Record<string, Slot>;
 
 export type Call = {
   organisation: Organisation;
-  /** Where the organisation's paths begin, as the phone sees it. */
+  /** The organisation's base URL as the phone sees it. */
   base: string;
   path: string;
   headers: IncomingHttpHeaders;
@@ -15,7 +15,7 @@ export type Call = {
   /** The records of the body's `data`, and the first of them; a body without `data` is a record itself. */
   records: readonly Slots[];
   slots: Slots;
-  /** Who calls, where the headers or the keys of the request say so. */
+  /** The caller, if the headers or request keys identify one. */
   person: Person | undefined;
 };
 
@@ -26,7 +26,7 @@ export type Path = {
   method?: 'GET' | 'POST';
   /** Which headers the call must carry: the service token, the user and session alone, or neither. */
   headers: 'token' | 'session' | 'none';
-  /** How many slots `data` (or each of its records) must have: fewer or more is a mistake of the caller. */
+  /** The exact number of slots that `data` (or each of its records) must have. */
   slots?: number | readonly number[];
   /** A save that also takes an empty list of records. */
   allowsEmpty?: boolean;
@@ -36,8 +36,8 @@ export type Path = {
 };
 
 /**
- * One file of `modules/` answers for one subject. A query kind or a path belongs to one module. A path that
- * ends in "*" stands for each address with something in its place.
+ * Each module in `modules/` serves one subject. A query kind or path belongs to exactly one module. A trailing "*" in a
+ * path is a wildcard.
  */
 export type Module = {
   /** By kind; or by select path and kind ("TavroCommonSelectHouseKeeping_API/KIND") where a kind means something else on each path. */
@@ -49,10 +49,10 @@ export type Module = {
   optionalSlots?: Record<string, readonly string[]>;
 };
 
-/** A request that the documents don't allow. It is answered with status 500 and kept for the test to see. */
+/** A malformed or unknown request. It gets status 500 and is recorded, so that the test fails. */
 export class BadRequest extends Error {}
 
-/** An answer that is not JSON: a page, a picture. */
+/** A non-JSON response, such as a page or a picture. */
 export class Page {
   constructor(
     readonly content: string | Buffer,

@@ -14,23 +14,23 @@ export type Person = {
   kvdTechnician: boolean;
   /** Every audit check point needs a photo. */
   auditPhotos: boolean;
-  /** May not sign in any more. */
+  /** The account is locked. */
   locked: boolean;
 };
 
-/** One customer of the service with everything that it keeps. */
+/** A customer of the service and its state. */
 export type Organisation = {
   key: string;
   name: string;
   /** Signs in through a web portal instead of the app's own login. */
   portal: boolean;
   people: Person[];
-  /** Session ids and tokens in force, with their user. */
+  /** Valid session ids and tokens, with their users. */
   sessions: Map<string, Person>;
   tokens: Map<string, { name: string; person: Person }>;
 };
 
-/** Opens a session for a user, as a sign-in does. The id is the base64 text that the phone keeps and sends. */
+/** Opens a session as a sign-in does. The id is the base64 string that the app stores and sends. */
 export function openSession(organisation: Organisation, login: string) {
   const person = organisation.people.find((one) => one.login === login);
   if (!person) throw new Error(`${organisation.name} has no user ${login}`);
@@ -39,7 +39,7 @@ export function openSession(organisation: Organisation, login: string) {
   return { person, session };
 }
 
-/** What a module keeps for an organisation. It is made when it is first asked for. */
+/** A module's state per organisation, created on first use. */
 export function perOrganisation<State>(create: (organisation: Organisation) => State): (organisation: Organisation) => State {
   const kept = new WeakMap<Organisation, State>();
   return (organisation) => {

@@ -40,7 +40,7 @@ const harbour: Organisation = {
   tokens: new Map(),
 };
 
-/** The organisations by entity key, each with what the entity lookup answers for it. */
+/** The organisations by entity key, each with its lookup response. */
 export function createOrganisations() {
   const entry = (start: Organisation) => {
     const organisation = structuredClone(start);

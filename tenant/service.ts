@@ -105,7 +105,7 @@ export function createTenant() {
     return path.answer(call);
   };
 
-  /** Answers a request to an organisation; says whether it was one. */
+  /** Handles a request to an organisation. Returns false for other requests. */
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const url = new URL(request.url ?? '/', `http://${request.headers.host}`);
     const [, key = '', ...rest] = url.pathname.split('/');
@@ -162,7 +162,7 @@ export function createTenant() {
     return true;
   }
 
-  /** A customer by its entity key, with all that it keeps. */
+  /** An organisation by its entity key. */
   const organisation = (key = 'north') => {
     const found = organisations.get(key);
     if (!found) throw new Error(`No organisation ${key}`);

@@ -1,6 +1,6 @@
-/** Texts of the sign-in travel in base64, one byte per character. */
+/** Sign-in fields are base64-encoded, one byte per character. */
 export const encoded = (text: string | number): string => Buffer.from(String(text), 'latin1').toString('base64');
 export const decoded = (text: unknown): string => Buffer.from(String(text), 'base64').toString('latin1');
 
-/** A text as it can stand in a page. */
+/** Escapes a string for HTML. */
 export const escaped = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);

@@ -1,6 +1,6 @@
 import type { PhotoSpec } from '@/capture/photos/photoSpec';
 
-/** The media of a breakdown analysis, for tests of what all capture screens do alike. */
+/** The media of a breakdown analysis, as a fixture for the capture tests. */
 export const analysisMedia: PhotoSpec<'before' | 'after'> = {
   form: 700,
   lists: {

@@ -1,4 +1,4 @@
-// Nothing has a size in a test. Lists draw the rows that fit, so they are told one: three cards on a screen.
+// Tests have no layout, so give lists a fixed size: three cards per screen.
 const path = '@shopify/flash-list/dist/recyclerview/utils/measureLayout';
 const size = (height) => () => ({ x: 0, y: 0, width: 400, height });
 
@@ -9,7 +9,7 @@ jest.mock(path, () => ({
   measureItemLayout: size(300),
 }));
 
-// A calendar draws its months as soon as it knows its size.
+// The calendar renders its months only once it has a size.
 jest.mock(
   'react-native-paper-dates/lib/commonjs/Date/AutoSizer',
   () =>

@@ -11,12 +11,12 @@ import { Screen } from '@/shell/widgets/Screen';
 import { startTenant } from '../tenant/service';
 import { storedSession } from './storedSession';
 
-// A busy machine takes its time to load a screen.
+// Screens load slowly on a busy machine.
 configure({ asyncUtilTimeout: 10_000 });
 
 export type Tenant = Awaited<ReturnType<typeof startTenant>>;
 
-/** A sample tenant of the test's own, closed after it. A request that the service doesn't know fails the test. */
+/** Starts a sample tenant for each test. A malformed or unknown request fails the test. */
 export function useTenant() {
   const running = {} as Tenant;
   beforeEach(async () => {
@@ -29,11 +29,11 @@ export function useTenant() {
   return running;
 }
 
-/** Stores on the device what a sign-in leaves there. */
+/** Stores a signed-in session on the device. */
 export const signIn = (tenant: Tenant, login?: string, key?: string) =>
   AsyncStorage.multiSet(storedSession(tenant.organisation(key), tenant.url, login));
 
-/** The whole app with the given screens open, the last one on top. Everything starts from its first values. */
+/** Renders the whole app from its initial state with the given screens open, the last on top. */
 export async function openPhone(start?: ScreensProps['start'], routes?: ScreensProps['routes']) {
   for (const type of Object.keys(initialState).filter(isWritable)) cdispatch({ type, payload: initialState[type] });
   const phone = render(<App start={start} routes={routes} />);
@@ -41,7 +41,7 @@ export async function openPhone(start?: ScreensProps['start'], routes?: ScreensP
   return phone;
 }
 
-/** A screen that has nothing but its title, for a route to which a test leads. */
+/** A stub screen with only a title, for routes that a test navigates to. */
 export const page = (title: string) => () => () => <Screen title={title}>{null}</Screen>;
 
 /** Presses a button as soon as it is there. */
@@ -50,7 +50,7 @@ export async function press(name: string): Promise<void> {
   await act(async () => void fireEvent.press(button));
 }
 
-/** Waits until a text has left the screen. A `toBeNull` that fails at each try would print the element, for a second each time. */
+/** Waits until a text disappears. Avoids `toBeNull`, which spends a second printing the element on each failed try. */
 export const untilGone = (text: string) =>
   waitFor(() => {
     if (screen.queryByText(text)) throw new Error(`"${text}" is still there`);

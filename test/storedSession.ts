@@ -1,6 +1,6 @@
 import { openSession, type Organisation } from '../tenant/organisation';
 
-/** What a sign-in leaves on the device. `url` is where the tenant runs. */
+/** The storage entries of a signed-in session. `url` is the tenant's address. */
 export function storedSession(organisation: Organisation, url: string, login = 'ravi') {
   const { person, session } = openSession(organisation, login);
   return Object.entries({

@@ -15,7 +15,7 @@ const Host = () => (
   </Screen>
 );
 
-test('a missing asset is not reported without a yes, and a report without an answer can be sent again', async () => {
+test('a missing-asset report needs confirmation, and can be retried after no response', async () => {
   await signIn(tenant, 'ravi');
   await openPhone([{ name: 'Scanner', params: { scanners: 'Ppmworkorder' } }], [{ name: 'Scanner', getComponent: () => Host }]);
 

@@ -12,9 +12,9 @@ import { AssetBlock, Band, PlaceBlock } from './WorkOrderActionSheet/Summary';
 
 type Props = {
   row: WorkOrderRow;
-  /** Before the number of the work order: "Selected : " or "WO.No : ". */
+  /** The label before the work order's number: "Selected : " or "WO.No : ". */
   numberLabel: string;
-  /** The button that reports: "Upload" or "Report Asset Missing". */
+  /** The submit button's title: "Upload" or "Report Asset Missing". */
   button: string;
   onClose(): void;
 };
@@ -34,7 +34,7 @@ const asset = [
   ['Discipline', 'DisciplineName'],
 ] as const;
 
-/** The preventive work order whose asset can't be found, and the way to report that. */
+/** Reports that a preventive work order's asset is missing. */
 export function MissingAssetSheet({ row, numberLabel, button, onClose }: Props) {
   const { userlatitude, userlongitude } = useFields('userlatitude', 'userlongitude');
   const [busy, report] = useMissingAssetReport(row);

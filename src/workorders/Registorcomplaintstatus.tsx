@@ -20,7 +20,7 @@ import { countWorkOrders, type CountRow } from './requests';
 
 type Counts = Partial<Record<CountedModule['id'], CountRow>>;
 
-/** The open work orders of the tile that was tapped on home, counted. Each count is the way into its list. */
+/** The dashboard: open work-order counts for the tile chosen on home. Each count opens its list. */
 export function Registorcomplaintstatus() {
   const { WorkOrderModules, Modulesdata } = useFields('WorkOrderModules', 'Modulesdata');
   const [counts, setCounts] = useState<Counts>({});
@@ -29,7 +29,7 @@ export function Registorcomplaintstatus() {
   const loads = useRef(0);
   const shown = useRef<Partial<Record<CountedModule['id'], number>>>({});
 
-  /** Says whether there was an answer. One that comes after the answer to a later load is out of date. */
+  /** Returns whether there was a response. One that arrives after a later load's response is ignored. */
   const count = async ({ id, kind }: CountedModule, load: number) => {
     const answer = await countWorkOrders(kind);
     if (answer.ok && load > (shown.current[id] ?? 0)) {
@@ -118,7 +118,7 @@ const ColumnTitles = ({ columns }: { columns: readonly CountColumn[] }) => (
 );
 
 const styles = StyleSheet.create({
-  // Keeps its room: the figures must not move away from under a finger.
+  // Reserves its space, so that the counts don't move under a finger.
   loader: { height: moderatescale(10), marginVertical: -space.pair },
   module: { gap: space.part },
   titles: { flexDirection: 'row', marginHorizontal: margin, paddingHorizontal: space.card, paddingTop: space.pair },

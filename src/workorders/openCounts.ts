@@ -11,9 +11,9 @@ export type CountColumn = {
   color: Hue;
   /** Its field in the count answer. */
   field: string;
-  /** The tab on which the list opens. */
+  /** The tab that the list opens on. */
   tab?: Day;
-  /** What the list finds in `ExecuText`, where that differs from count to count. */
+  /** The value written to `ExecuText`, where it differs between counts. */
   stage?: 'Analyse' | 'Execution';
 };
 
@@ -27,7 +27,7 @@ const stages: readonly CountColumn[] = [
   { title: 'Execution', color: 'blue', field: 'ExecuCount', stage: 'Execution' },
 ];
 
-/** The modules whose open work orders are counted, in the order in which the service is asked. */
+/** The counted modules, in request order. */
 export const countedModules = [
   {
     id: 'preventive',
@@ -82,8 +82,8 @@ const tiles: Partial<Record<string, readonly CountedModule['id'][]>> = {
 };
 
 /**
- * Which modules the dashboard shows. Breakdowns follow the right in the third place of the user's list,
- * whatever module stands there; a list too short to have one hides nothing.
+ * The modules on the dashboard. Breakdowns depend on the third row of the user's rights, whichever module that is; a
+ * shorter list hides nothing.
  */
 export function visibleModules(tile: string | number, rights: readonly Pick<ModuleRightsRow, 'IsTavroRights'>[]): readonly CountedModule[] {
   const third = rights[2];

@@ -6,11 +6,11 @@ import type { WorkOrderList, WorkOrderListDefinition } from './lists/definition'
 
 export type CountRow = Record<string, Value>;
 
-/** What waits for the signed-in employee in one module. */
+/** The signed-in employee's open counts for one module. */
 export const countWorkOrders = async (kind: string): Promise<Answer<CountRow>> =>
   commonSelect<CountRow>(kind, { p1: await readStored('EmployeeID') });
 
-/** One page of the signed-in employee's work orders, with a search text those alone that it finds. */
+/** One page of the signed-in employee's work orders, optionally filtered by a search text. */
 export async function selectWorkOrders(
   { slotsFor, path }: Pick<WorkOrderListDefinition, 'slotsFor' | 'path'>,
   { kind, searchKind = kind, pageSize }: WorkOrderList,

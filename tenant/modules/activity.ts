@@ -10,7 +10,7 @@ const arrival = 1;
 
 export type Activity = { id: number; employee: Slot; type: Slot; start: Slot; end: Slot; remarks: Slot; record: Slots };
 
-/** Where the employees' time went: breaks, errands, arrivals at sites. */
+/** The employees' activity log: breaks, errands and site check-ins. */
 export const activities = perOrganisation((): Activity[] => []);
 
 const firstId = 8100;
@@ -27,7 +27,7 @@ export const activity: Module = {
         const { p1: id, p5: start, p6: end, p14: place, p16: remarks, p17: employee, p20: type, p21: direction } = record;
         const all = activities(organisation);
         if (place !== '' || !employee || !type) throw new BadRequest('FP251S1/ without place, employee or type');
-        // An arrival at a site and the departure say which of the two they are.
+        // Check-in and check-out are told apart by a flag.
         const wanted = type === arrival ? (id === 0 ? '1' : '2') : null;
         if (direction !== wanted) throw new BadRequest(`FP251S1/ with direction ${String(direction)}, not ${wanted}`);
         if (id === 0) {
@@ -38,7 +38,7 @@ export const activity: Module = {
         }
         if (!isDateTime(end)) throw new BadRequest('FP251S1/ closes with an end');
         const opened = all.find((one) => String(one.id) === String(id));
-        // A phone remembers what it opened before this service was started anew.
+        // A phone may still hold a record id from before this service restarted.
         if (!opened) return Number(id) >= firstId ? saved(Number(id)) : notSaved('There is no such activity');
         opened.end = end;
         opened.remarks = remarks ?? opened.remarks;

@@ -8,7 +8,7 @@ export type Employee = {
   LastName: string | null;
   DepartmentName: string | null;
   DesignationName: string;
-  /** Where the phone was last. Not everybody lets it tell. */
+  /** The last known position, if shared. */
   position?: readonly [latitude: string, longitude: string];
 };
 
@@ -56,7 +56,7 @@ const lastSeen: Record<string, Employee['position']> = {
   tomasz: ['25.260902', '55.314017'],
 };
 
-/** The field staff of an organisation: who has a login of the app, and their colleagues. */
+/** An organisation's field staff, with or without an app login. */
 const employees = perOrganisation(({ people }: Organisation): readonly Employee[] => [
   ...people
     .filter(({ locked }) => !locked)
@@ -74,9 +74,9 @@ const employees = perOrganisation(({ people }: Organisation): readonly Employee[
   ...colleagues,
 ]);
 
-/** An employee by id; a caller that names nobody known has made a mistake. */
+/** Finds an employee by id; an unknown id is a bad request. */
 export function employeeOf(organisation: Organisation, id: Slot): Employee {
-  // The phone keeps ids as JSON texts and sends some of them so.
+  // The app stores ids as JSON strings and sends some of them that way.
   const found = employees(organisation).find(({ EmployeeIDPK }) => String(EmployeeIDPK) === String(id).replaceAll('"', ''));
   if (!found) throw new BadRequest(`There is no employee ${id}`);
   return found;

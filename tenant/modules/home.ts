@@ -19,13 +19,13 @@ const menu = [
   { MenuID: 11, ATRModName: 'My Activity', IsTools: 1 },
 ];
 
-/** The stars that customers give: ten at Northgate, five elsewhere. */
+/** The rating scale: ten stars at Northgate, five elsewhere. */
 const ratings = perOrganisation(({ key }) => (key === 'north' ? '10' : 5));
 
-/** What home asks for: the user's tiles and figures, and the customer's rating scale. */
+/** The home queries: tiles, counts and the rating scale. */
 export const home: Module = {
   queries: {
-    // What a user may open comes first. The app reads the third row as the right to see breakdowns.
+    // Permitted modules come first. The app reads the third row as the breakdown right.
     MODULERIGHTS: (_slots, { person }) =>
       rows(
         menu

@@ -8,7 +8,7 @@ type Medium = {
   id: number;
   code: Slot;
   name: string;
-  /** The content as a data address, or the address of an uploaded video. */
+  /** A data URL, or the URL of an uploaded video. */
   content: string;
   type: string;
   kind: string;
@@ -107,7 +107,7 @@ const removal: Query = ({ p1, group, user }, { organisation, path }) => {
 
 const withId = (id: number) => [{ ...saved(id)[0], Data: [{ IDPK: id }] }];
 
-/** The media store: what is attached to the records of every other subject. */
+/** The media store, shared by all modules. */
 export const media: Module = {
   writes: ['CCMIMAGEDELETE', 'FACILITYAUDITINGIMAGEDELETE'],
   queries: { CCMIMAGEDELETE: removal, FACILITYAUDITINGIMAGEDELETE: removal },

@@ -15,7 +15,7 @@ type Props = Omit<MytextinputProps, 'maxLength' | 'multiline' | 'right'> & {
   onDictate?(): void;
 };
 
-/** A text of several lines with a counter of its characters. */
+/** A multiline text field with a character counter. */
 export function RemarksField({ max, countedTo = max, count, onDictate, numberOfLines = 5, ...field }: Props) {
   const dictate = `Dictate ${field.title.replace('*', '').trim()}`;
   return (

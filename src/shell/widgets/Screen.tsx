@@ -13,22 +13,22 @@ import { ScrollPage } from './ScrollPage';
 
 type Props = {
   title: string;
-  /** The header's back button; one screen back unless told otherwise. */
+  /** The header's back button handler; defaults to `goBack`. */
   onBack?(): void;
-  /** The back key, where it does something else than the button. */
+  /** The back key handler, if it differs from the button's. */
   onBackKey?(): void;
   /** At most one icon button. */
   right?: ReactNode;
-  /** What stays at the foot while the content scrolls: an `ActionBar` or the `Footerview`. */
+  /** A fixed footer: an `ActionBar` or the `Footerview`. */
   footer?: ReactNode;
-  /** Off for a screen whose content scrolls by itself, such as a list. */
+  /** Set to false when the content scrolls by itself, such as a list. */
   scrolls?: boolean;
-  /** The user pulled the content down. */
+  /** Pull-to-refresh callback. */
   onRefresh?(): Promise<unknown>;
   children: ReactNode;
 };
 
-/** The frame of a screen: header, content, what stays at the foot, and the layer for its sheets and panels. */
+/** The layout of a screen: header, content, footer, and a layer for its sheets and panels. */
 export function Screen({ title, onBack = goBack, onBackKey = onBack, right, footer, scrolls = true, onRefresh, children }: Props) {
   useBackKey(onBackKey);
   const { bottom } = useSafeAreaInsets();

@@ -6,7 +6,7 @@ import { FieldGroup } from './FieldGroup';
 import { usePullToRefresh } from './usePullToRefresh';
 
 type Props = {
-  /** The user pulled the content down. */
+  /** Pull-to-refresh callback. */
   onRefresh?(): Promise<unknown>;
   children: ReactNode;
 };

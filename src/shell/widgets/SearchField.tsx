@@ -12,7 +12,7 @@ type Props = {
   /** The keyboard's search key was pressed. */
   onSubmit?(): void;
   placeholder?: string;
-  /** Takes the field away; its cross is always there then. Without it the cross empties the field. */
+  /** If given, the cross is always shown and closes the field. Otherwise it clears the text. */
   onClose?(): void;
   autoFocus?: boolean;
 };

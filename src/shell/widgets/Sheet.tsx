@@ -11,18 +11,18 @@ import { IconButton } from './IconButton';
 import { Layer, LayerIsCovered } from './Layers';
 
 type Props = {
-  /** Closes it: the cross, and the back key and a tap beside it unless `onlyByCross`. */
+  /** Called by the cross, and unless `onlyByCross` also by the back key and a backdrop tap. */
   onClose(): void;
   onlyByCross?: boolean;
   title?: string;
-  /** Says what the sheet is, where it has no `title` of its own. */
+  /** The accessibility label, if there is no `title`. */
   label?: string;
-  /** Stays at the foot while the content scrolls. */
+  /** A fixed footer below the scrolling content. */
   footer?: ReactNode;
   children: ReactNode;
 };
 
-/** A sheet from the lower edge, inside the `Screen` that renders it. On view as long as it is rendered. */
+/** A bottom sheet inside the `Screen` that renders it, visible while mounted. */
 export function Sheet({ onClose, onlyByCross = false, title, label = title, footer, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [slide] = useState(() => new Animated.Value(windowHeight));

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { space } from '../theme/look';
 
-/** What a sheet tells. It scrolls when the sheet can't grow any more. */
+/** A sheet's content. It scrolls once the sheet has reached its maximum height. */
 export const SheetBody = ({ children }: { children: ReactNode }) => (
   <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
     {children}

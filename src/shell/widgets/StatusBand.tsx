@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ColorPalette } from '../theme/ColorPalette';
 
-/** The ground of the phone's own status bar, whose signs are white, on a page without a header. */
+/** The status bar's background on pages without a header. */
 export function StatusBand() {
   const { top } = useSafeAreaInsets();
   return <View style={{ alignSelf: 'stretch', height: top, backgroundColor: ColorPalette.headercolor }} />;

@@ -10,7 +10,7 @@ export type TabsProps<Id> = {
   onChoose(id: NoInfer<Id>): void;
 };
 
-/** One of several lists, as pills side by side. They scroll when the counts in their titles grow too long. */
+/** Pill tabs. They scroll horizontally when their titles don't fit. */
 export function Tabs<Id extends string | number>({ tabs, chosen, onChoose }: TabsProps<Id>) {
   return (
     <View style={styles.strip}>
@@ -39,7 +39,7 @@ export function Tabs<Id extends string | number>({ tabs, chosen, onChoose }: Tab
   );
 }
 
-/** One of two lists, half of the row each. */
+/** Two tabs of equal width. */
 export function Halves<Id extends string | number>({ tabs, chosen, onChoose }: TabsProps<Id>) {
   return (
     <View role="tablist" style={styles.halves}>

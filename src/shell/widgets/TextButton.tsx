@@ -6,7 +6,7 @@ import { AppText } from './AppText';
 
 type Props = {
   text: string;
-  /** For a screen reader, where the text alone doesn't say what it is about. */
+  /** The accessibility label, if the text is not enough. */
   label?: string;
   color?: 'blue' | 'red';
   onPress(): void;

@@ -3,7 +3,7 @@ import { AppText } from './AppText';
 
 type Props = { label: string; value: Value; color?: 'text' | 'blue'; lines?: number };
 
-/** A value right behind its label, on as many lines as it takes. Without a label it is a heading. */
+/** A label followed by its wrapping value. Without a label it is a heading. */
 export const ValueLine = ({ label, value, color, lines }: Props) => (
   <AppText kind={label === '' ? 'strong' : 'value'} color={color} numberOfLines={lines}>
     {label !== '' && <AppText kind="label">{label}</AppText>}

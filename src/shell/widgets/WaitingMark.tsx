@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { lift, radius, space, surface } from '../theme/look';
 import { Dots } from './Dots';
 
-/** Says over rows that stay on view that newer ones are on their way. */
+/** A loading indicator over rows that are about to be replaced. */
 export const WaitingMark = ({ label }: { label: string }) => (
   <View pointerEvents="none" style={styles.mark}>
     <Dots label={label} />

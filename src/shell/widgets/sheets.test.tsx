@@ -25,7 +25,7 @@ const causes = ['Worn shaft seal', 'Blocked filter', 'Loose belt', 'Tripped brea
 );
 const pick = { title: 'Root Cause', idOf: (row: (typeof causes)[0]) => row.id, nameOf: (row: (typeof causes)[0]) => row.name };
 
-test('a pick list looks through its own rows', async () => {
+test('a pick list filters its own rows', async () => {
   const onChoose = jest.fn();
   await show(<PickSheet {...pick} rows={causes} chosen={2} onChoose={onChoose} onClose={jest.fn()} />);
   expect(screen.getByRole('option', { selected: true })).toHaveAccessibleName('Loose belt');
@@ -35,7 +35,7 @@ test('a pick list looks through its own rows', async () => {
   expect(onChoose).toHaveBeenCalledWith(causes[5]);
 });
 
-test('a pick list of the service hands the search on, keeps every row of the answer and asks for the next page at its end', async () => {
+test('a server-side pick list passes the search on, shows every returned row and loads the next page at its end', async () => {
   const onEnd = jest.fn();
   const onSearch = jest.fn();
   await show(<PickSheet {...pick} rows={causes} onSearch={onSearch} onEnd={onEnd} onChoose={jest.fn()} onClose={jest.fn()} />);
@@ -52,7 +52,7 @@ test('a pick list of the service hands the search on, keeps every row of the ans
   expect(onEnd).toHaveBeenCalled();
 });
 
-test('the filter sheet shows the boxes of a subject, and keeps the ticks while it is closed', async () => {
+test("the filter sheet shows a category's checkboxes and keeps the selection while closed", async () => {
   const categories = ['Division', 'Building', 'Location', 'Contract'].map((title, index) => ({ id: index + 1, title }));
   const closed = jest.fn();
   let setShown!: (shown: boolean) => void;
@@ -83,7 +83,7 @@ test('the filter sheet shows the boxes of a subject, and keeps the ticks while i
   expect(closed).toHaveBeenCalledTimes(1);
 });
 
-test('the sheet of new things opens a page and asks to be closed; what leads nowhere is no button', async () => {
+test('the create sheet opens a page and closes; entries without a target are not buttons', async () => {
   const close = jest.fn();
   await show(<CreateNewSheet showsheet callbottomsheet={close} />);
   expect(screen.queryByRole('button', { name: /SLA|Material/ })).toBeNull();

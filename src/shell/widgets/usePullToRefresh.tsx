@@ -8,9 +8,8 @@ import { ink } from '../theme/look';
 import { WaitingMark } from './WaitingMark';
 
 /**
- * Pulling the content down asks for it again. The spinner stays until `onRefresh` has ended, but not so long
- * that a dead connection keeps the user from pulling again. Give `scroll` to the scroll view or list, `area`
- * to the view around it, and render `mark` in that view.
+ * Pull-to-refresh. The spinner shows until `onRefresh` settles, or until a time limit so that the user can pull again.
+ * Spread `scroll` on the scroll view and `area` on its container, and render `mark` in the container.
  */
 export function usePullToRefresh(onRefresh: (() => Promise<unknown>) | undefined) {
   const [refreshing, run] = useBusy();

@@ -10,13 +10,13 @@ import { Icon } from '@/shell/widgets/Icon';
 import { PagedList } from '@/shell/widgets/PagedList';
 
 type Props = {
-  /** Undefined until there is an answer. */
+  /** Undefined until loaded. */
   rows: readonly EmployeeRow[] | undefined;
   chosen: readonly EmployeeRow[];
   onChoose(row: EmployeeRow): void;
-  /** Whether several can be chosen; one choice takes the place of another otherwise. */
+  /** Allows multiple selection. */
   several?: boolean;
-  /** The last row is on view: time for the next page. */
+  /** Called when the last row becomes visible, to load the next page. */
   onEnd?(): void;
   loadingMore?: boolean;
   onRefresh?(): Promise<unknown>;
@@ -24,7 +24,7 @@ type Props = {
   failure?: string;
 };
 
-/** The employees who could take a piece of work, each with a box to choose them. */
+/** A list of employees with checkboxes. */
 export function EmployeeCandidates({ rows, chosen, onChoose, several = false, onEnd, loadingMore, onRefresh, failure }: Props) {
   const isChosen = (row: EmployeeRow) => chosen.some(({ EmployeeIDPK }) => sameId(EmployeeIDPK, row.EmployeeIDPK));
   return (

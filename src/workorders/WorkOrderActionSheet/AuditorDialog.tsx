@@ -14,7 +14,7 @@ import { useCandidates } from './useCandidates';
 
 type Props = { busy: boolean; onClose(): void; onAssign(employee: Id | null): Promise<void> };
 
-/** Gives an audit to another auditor. */
+/** Assigns an audit to another auditor. */
 export function AuditorDialog({ busy, onClose, onAssign }: Props) {
   const candidates = useCandidates(auditors);
   const [chosen, setChosen] = useState<EmployeeRow>();

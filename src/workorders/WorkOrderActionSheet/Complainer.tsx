@@ -8,17 +8,17 @@ import { Icon } from '@/shell/widgets/Icon';
 
 import type { Detail } from './sheetModel';
 
-/** Blanks count as 0 too. */
+/** A blank string converts to 0 too. */
 const isNumber = (number: string) => Number(number) !== 0;
 
-/** Opens the phone's dialler with the number as it was given, whatever stands between its digits. */
+/** Opens the dialler with the number exactly as given. */
 function dial(number: string) {
   if (!isNumber(number)) return showToast('Invalid Mobile number');
   const scheme = Platform.OS === 'ios' ? 'telprompt:' : 'tel:';
   Linking.openURL(scheme + number).catch(() => showToast(number));
 }
 
-/** Who reported the breakdown, one tap from a call. */
+/** The person who reported the breakdown, with a call button. */
 export function Complainer({ complainer: { label, value }, number }: { complainer: Detail; number: string }) {
   return (
     <View style={styles.row}>

@@ -28,11 +28,11 @@ type Props = {
   stage: Stage;
   positions: readonly TechnicianPosition[];
   onClose(): void;
-  /** The other technician has it now. */
+  /** Called once the work order is forwarded. */
   onForwarded(): void;
 };
 
-/** Hands a breakdown work order to another technician, with a word about why. */
+/** Forwards a breakdown work order to another technician, with a remark. */
 export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: Props) {
   const candidates = useCandidates(() => technicians(row, stage));
   const [chosen, setChosen] = useState<EmployeeRow>();

@@ -9,7 +9,7 @@ import type { LinkName } from './contents';
 
 const pictures: Record<LinkName, PictureName> = { 'SLA Details': 'sla', 'Asset History': 'history', Attachments: 'attachments' };
 
-/** Ways to what else is known about the work order. */
+/** Links to further information about the work order. */
 export function Links({ names, onOpen }: { names: readonly LinkName[]; onOpen(name: LinkName): void }) {
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>

@@ -6,7 +6,7 @@ import type { TechnicianPosition } from './requests';
 
 type Props = { positions: readonly TechnicianPosition[]; onBack(): void };
 
-/** Where the technicians were last, to choose the nearest. Who has sent no position has no marker. */
+/** A map of the technicians' last positions. Those without a position have no marker. */
 export function NearbyTechnicians({ positions, onBack }: Props) {
   const { userlatitude, userlongitude } = useFields('userlatitude', 'userlongitude');
   const known = positions

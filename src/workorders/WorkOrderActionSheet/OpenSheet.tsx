@@ -31,14 +31,14 @@ import { usePlacePictures } from './usePlacePictures';
 
 type Props = {
   mode: Mode;
-  /** Missing while no work order is chosen: the sheet then shows its frame alone. */
+  /** Undefined while no work order is selected; the sheet is then empty. */
   row: WorkOrderRow | undefined;
   positions: readonly TechnicianPosition[];
   onClose(): void;
   onOutdated?(): void;
 };
 
-/** The sheet for one work order, from its opening to its closing. What it learns in between is forgotten with it. */
+/** The open sheet for one work order. Its state is discarded on close. */
 export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }: Props) {
   const row = chosen ?? {};
   const { ExecuText, userlatitude, userlongitude, ...user } = useFields(

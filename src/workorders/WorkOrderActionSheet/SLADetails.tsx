@@ -11,7 +11,7 @@ const deadlines = [
   ['Complete By ', 'SLABDMEndDateTime'],
 ] as const;
 
-/** The times that were agreed with the customer. */
+/** The agreed response and resolution times. */
 export function SLADetails({ row, onClose }: { row: WorkOrderRow; onClose(): void }) {
   return (
     <Sheet title="SLA Details" onClose={onClose}>

@@ -28,7 +28,7 @@ type PlaceProps = {
   distance: string;
   details: readonly Detail[];
   onPlace?(place: PlaceKind): void;
-  /** The place whose pictures are on their way. */
+  /** The place whose pictures are loading. */
   loading?: PlaceKind;
 };
 
@@ -66,7 +66,7 @@ export function PlaceBlock({ distance, details, onPlace, loading }: PlaceProps) 
   );
 }
 
-/** The work order's picture beside what is known of its asset. */
+/** The work order's picture and its asset's details. */
 export function AssetBlock({ picture, fields }: { picture: string; fields: readonly Pick<Field, 'title' | 'value'>[] }) {
   return (
     <View style={styles.columns}>

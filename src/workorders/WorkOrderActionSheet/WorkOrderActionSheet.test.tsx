@@ -21,7 +21,7 @@ const tenant = useTenant();
 type Lists = { title?: string; rows: readonly WorkOrderRow[] };
 let list: Lists = { rows: [] };
 
-/** Two rows of a list, as every list treats them: the tapped one goes into the store, then the sheet opens. */
+/** A two-row list that behaves like the real ones: it stores the tapped row, then opens the sheet. */
 function List() {
   const [shown, setShown] = useState(false);
   const open = (row: WorkOrderRow) => {
@@ -63,7 +63,7 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const heading = (name: string | RegExp) => screen.findByRole('heading', { name });
 const planned = (plan: MaintenancePlan) => plannedOrders(tenant.organisation()).filter((order) => order.plan === plan);
 
-test('an answer counts only for the work order that it was asked for', async () => {
+test('a response applies only to the work order it was requested for', async () => {
   const rows = [4002, 4003].map((id) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${id}`, CCMStageID: 28 }));
   await openList({ title: 'Bdmlist', rows }, 'Analyse');
   for (const kind of ['EMPACCPT', 'ANALYSISSTAGECHECKING']) tenant.faults.set(kind, { late: 300 });
@@ -86,7 +86,7 @@ test('an answer counts only for the work order that it was asked for', async () 
   expect(screen.queryByRole('heading', { name: 'Analysis' })).toBeNull();
 });
 
-test('a work order that is handed on late leaves the sheet of the next one open', async () => {
+test("a late forward leaves the next work order's sheet open", async () => {
   const reported = reportBreakdowns(tenant.organisation(), 1015, 2);
   const rows = reported.map(({ id }, index) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${index + 1}`, CCMStageID: 28 }));
   await openList({ title: 'Bdmlist', rows }, 'Analyse', 'true');
@@ -117,7 +117,7 @@ test('the telephone number of the complainer dials, unless there is none', async
   expect(screen.getByRole('alert')).toHaveTextContent('Invalid Mobile number');
 });
 
-test('a missing asset is reported once the service has accepted it; a refusal is told and ends nothing', async () => {
+test('a missing asset counts as reported only when accepted; a refusal is shown and changes nothing', async () => {
   const orders = planned('preventive').filter(({ step }) => step === 'open');
   const refused = orders.find(({ id }) => id % 17 === 0)!;
   const accepted = orders.find(({ id }) => id % 17 !== 0)!;
@@ -142,7 +142,7 @@ test('a missing asset is reported once the service has accepted it; a refusal is
   expect([refused.step, accepted.step]).toEqual(['open', 'closed']);
 });
 
-test('a lead gives an audit to a chosen auditor, who then has it', async () => {
+test('a lead assigns an audit to a chosen auditor', async () => {
   const [one, other] = audits(tenant.organisation());
   const rows = [one!, other!].map(({ id }) => ({ RMCCMComplaintIDPK: id, RMComplaintNo: `FA/${id}`, EmployeeIDPK: null }));
   await openList({ rows }, 'FAlist', 'true');
@@ -162,7 +162,7 @@ test('a lead gives an audit to a chosen auditor, who then has it', async () => {
 test.each([
   ['HouseKeepingworkorder', 'HouseKeepinglist', 'SSCreWorkOrder', 'House keeping checklist'],
   ['ServiceBasedworkorder', 'ServiceBasedlist', 'SBCreWorkOrder', 'Service checklist'],
-])('%s starts its checklist at once, under no other work order', async (title, ExecuText, column, checklist) => {
+])("%s opens its checklist directly, without another work order's record id", async (title, ExecuText, column, checklist) => {
   await openList({ title, rows: [{ [column]: 'WO/1' }, { [column]: 'WO/2', AssetID: 15 }] }, ExecuText);
   press('Row 2');
   expect(await heading('W.O No : WO/2')).toBeVisible();

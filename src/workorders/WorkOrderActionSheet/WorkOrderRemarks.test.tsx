@@ -17,7 +17,7 @@ function Dialogs() {
   return null;
 }
 
-test('remarks reach the work order: the status in plain letters, the refusal as typed; a failure keeps them', async () => {
+test('status remarks are sent cleaned and deny remarks as typed; both survive a failure', async () => {
   const organisation = tenant.organisation();
   const order = reportBreakdowns(organisation, 1015, 1)[0]!;
   row = { ComplaintIDPK: order.id };

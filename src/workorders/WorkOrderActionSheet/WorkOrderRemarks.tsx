@@ -8,7 +8,7 @@ import { answerWorkOrder, saveStatus } from './requests';
 
 type DenyProps = { row: WorkOrderRow; stage: Stage; onClose(): void; onDenied(): void };
 
-/** Refuses a breakdown work order, with the reason. */
+/** Declines a breakdown work order, with a reason. */
 export function DenyRemarksDialog({ row, stage, onClose, onDenied }: DenyProps) {
   const deny = async (remarks: string) => {
     cdispatch({ type: 'CCMComplaintReload', payload: '' });
@@ -20,7 +20,7 @@ export function DenyRemarksDialog({ row, stage, onClose, onDenied }: DenyProps) 
   return <RemarksDialog prompt="Please Enter the remarks to deny this workorder." title="Deny Remarks" onCancel={onClose} onOk={deny} />;
 }
 
-/** Adds a word about how a breakdown work order stands. */
+/** Adds a status remark to a breakdown work order. */
 export function StatusRemarksDialog({ row, onClose }: { row: WorkOrderRow; onClose(): void }) {
   const save = async (remarks: string) => {
     const answer = await saveStatus(row, remarks);

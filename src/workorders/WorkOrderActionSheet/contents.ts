@@ -5,7 +5,7 @@ import type { Mode } from './sheetMode';
 export type PlaceKind = 'building' | 'spot';
 export type LinkName = 'SLA Details' | 'Asset History' | 'Attachments';
 
-/** A label and the column behind it. `ifGiven` leaves the line out when the work order has no such value. */
+/** A label and its column. `ifGiven` hides the line when the value is missing. */
 export type Line = { label: string; column?: string; ifGiven?: true; pictures?: PlaceKind };
 type FieldLine = { title: string; column: string; icon: Glyph };
 

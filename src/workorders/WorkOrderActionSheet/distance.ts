@@ -6,7 +6,7 @@ import type { WorkOrderRow } from '@/shell/store/records';
 
 import type { Mode } from './sheetMode';
 
-/** Where the user is taken to be: the app doesn't follow its users. */
+/** The user's assumed position: the app does not track location. */
 const office = { latitude: '25.276987', longitude: '55.296249' };
 
 export function placeUser(): void {
@@ -27,7 +27,7 @@ function kilometresTo(row: WorkOrderRow, latitude: Coordinate, longitude: Coordi
   return isPlace ? getPreciseDistance({ latitude, longitude }, asset) / 1000 : 0;
 }
 
-/** What stands under the marker. Only preventive work orders are measured. */
+/** The caption under the marker. Only preventive work orders show a distance. */
 export function distanceText(mode: Mode, row: WorkOrderRow, latitude: Coordinate, longitude: Coordinate): string {
   if (mode === 'preventive') return `${kilometresTo(row, latitude, longitude)} Kms`;
   return mode === 'breakdown' || mode === 'audit' ? ' Kms' : '0 Kms';

@@ -9,21 +9,21 @@ import { modeOf } from './sheetMode';
 
 type Props = {
   showsheet: boolean;
-  /** Closes the sheet. It is called only while the sheet is on view. */
+  /** Closes the sheet. Called only while it is open. */
   callbottomsheet(): void;
   /** The kind of the list; the audit schedules pass none. */
   title?: string;
-  /** Reloads the list, after the service said that a work order is further on than the list shows. */
+  /** Reloads the list when the service reports that a work order has already moved on. */
   AnalysisStageCheckRefresh?(): void;
 };
 
-/** What a work-order list shows over itself for the row in `SelectedCCmComplaint`: its summary and its next step. */
+/** The sheet over a work-order list: the summary and next actions of the row in `SelectedCCmComplaint`. */
 export function WorkOrderActionSheet({ showsheet, callbottomsheet, title, AnalysisStageCheckRefresh }: Props) {
   const { SelectedCCmComplaint, ExecuText } = useFields('SelectedCCmComplaint', 'ExecuText');
   const [positions, setPositions] = useState<readonly TechnicianPosition[]>([]);
   const mode = modeOf(title, ExecuText);
 
-  // Asked for with each choice of a row, so that the map is ready when somebody wants to hand the work on.
+  // Loaded on each selection, so that the map is ready for a forward.
   const prepare = async () => {
     if (mode === 'houseKeeping' || mode === 'serviceBased') return;
     if (mode === 'preventive') placeUser();

@@ -7,10 +7,10 @@ import type { EmployeeRow } from '@/shell/store/rows/materials';
 import { stageNumber, type Stage } from '../breakdownStage';
 import type { PlaceKind } from './contents';
 
-/** Tells the service that the user takes, refuses or hands on a breakdown work order. */
+/** The codes for accepting, declining and forwarding a breakdown work order. */
 const actions = { accept: 1, deny: 2, forward: 3 } as const;
 
-/** The query wants the stage where others want the user group. `EMPACCPT` 0: somebody else has the work order. */
+/** This query takes the stage in the user-group slot. `EMPACCPT` 0 means that someone else has the work order. */
 export const answerWorkOrder = (row: WorkOrderRow, stage: Stage, action: keyof typeof actions, remarks: string | null = null) =>
   commonSelect<{ EMPACCPT: Id }>(
     'EMPACCPT',

@@ -1,7 +1,7 @@
 /** The five kinds of work order that the sheet serves. */
 export type Mode = 'breakdown' | 'preventive' | 'audit' | 'houseKeeping' | 'serviceBased';
 
-/** The list's kind decides, and without one (the audit schedules pass none) what the dashboard chose. */
+/** Derived from the list's kind, or from the dashboard's choice when there is none (audit schedules). */
 export function modeOf(title: string | undefined, ExecuText: string): Mode {
   if (title === 'Bdmlist') return 'breakdown';
   if (title === 'HouseKeepingworkorder') return 'houseKeeping';

@@ -24,7 +24,7 @@ test.each<Case>([
   ["another auditor's audit", 'audit', { EmployeeIDPK: 1016 }, lead, []],
   ['house keeping', 'houseKeeping', { AssetID: 15 }, technician, [' Scan & Start']],
   ['service based', 'serviceBased', {}, lead, [' Start']],
-])('%s offers what can be done now', (_what, mode, row, user, buttons) => {
+])('the actions offered for %s', (_what, mode, row, user, buttons) => {
   expect(sheetModel(mode, row, user).actions.map(({ title }) => title)).toEqual(buttons);
 });
 
@@ -32,7 +32,7 @@ test('once accepted, a breakdown can be started', () => {
   expect(sheetModel('breakdown', { CCMStageID: 28 }, lead, true).actions).toEqual([{ name: 'start', title: ' Start', kind: 'primary' }]);
 });
 
-test('lines without a value are left out where the place is told, and kept empty elsewhere', () => {
+test('empty lines are hidden in the location block and kept elsewhere', () => {
   const row = { BuildingName: 'Tower A', FloorName: '', SpotName: null, ContractName: null, CCMWoTypeID: '2', AssetTagNo: 'P-2' };
   const { details, fields } = sheetModel('breakdown', row, technician);
   expect(details.map(({ label, value }) => label + value)).toEqual([

@@ -12,7 +12,7 @@ export type Action = { name: ActionName; title: string; kind: 'primary' | 'accep
 export type Detail = { label: string; value: string; pictures?: PlaceKind };
 export type Field = { title: string; value: string; icon: Glyph };
 
-/** What the sheet says about a work order and what can be done with it. */
+/** The sheet's content and actions for a work order. */
 export type SheetModel = {
   heading: string;
   number: string;
@@ -22,7 +22,7 @@ export type SheetModel = {
   /** The complainer's telephone number. */
   phone: string;
   nature?: Detail;
-  /** The address of the work order's picture, '' when there is none; undefined where the sheet shows none. */
+  /** The picture's URL: '' if there is none, undefined if the sheet shows no picture. */
   picture?: string;
   fields: readonly Field[];
   remarks: readonly Detail[];
@@ -60,7 +60,7 @@ export function sheetModel(mode: Mode, row: WorkOrderRow | undefined, user: User
 const startable = ['30', '29', '12', '13'];
 const standBy = '13';
 
-/** The buttons in their order; the next step is always the first. */
+/** The buttons in order, the next step first. */
 function actionsFor(mode: Mode, row: WorkOrderRow, { IsKVDTech, EmployeeId }: User, accepted: boolean): readonly Action[] {
   const start = (title: string): Action => ({ name: 'start', title, kind: 'primary' });
   const scanOrStart = start(isPositive(row.AssetID) ? ' Scan & Start' : ' Start');
@@ -81,7 +81,7 @@ function actionsFor(mode: Mode, row: WorkOrderRow, { IsKVDTech, EmployeeId }: Us
       const isMine = sameId(row.EmployeeIDPK, EmployeeId);
       const isOnStandBy = textOf(row.RMCCMStageID) === standBy;
       if (isMine && isOnStandBy) return [start('Start & Scan')];
-      // Until home has read the user's role, nothing more can be offered.
+      // No further actions until home has loaded the user's role.
       if (!isLead && IsKVDTech !== 'false') return [];
       const toOther = (title: string): readonly Action[] => (isLead ? [{ name: 'assignToOther', title, kind: 'second' }] : []);
       if (isMine) return [start('Start & Scan'), ...toOther('Reassign to an auditor')];

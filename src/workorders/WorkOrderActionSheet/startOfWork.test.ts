@@ -13,7 +13,7 @@ test.each([
   expect(firstScreen(mode, stage, { AssetID })).toEqual({ name, ...(params && { params }) });
 });
 
-test('a start is one moment in three forms, and owns no stage record yet', () => {
+test('starting stores one time in three formats and clears the stage record id', () => {
   const now = new Date(2026, 11, 6, 9, 5, 7);
   const start = { StartedateTime: now, WOStartTime: '2026-12-06 09:05:07', WOStartTimeshow: '06-12-2026 09:05:07', WORKINPROCESSIDPK: '' };
   const written = (...args: Parameters<typeof startFields>) =>

@@ -14,7 +14,7 @@ type FirstScreen =
   | { name: 'BdmAnalysis' | 'BdmExecution' | 'HouseKeepingAnalysis' | 'ServiceBasedAnalysis'; params: CaptureEntryParams }
   | { name: 'PPMSiteStatus'; params?: undefined };
 
-/** Where the work begins: at the asset's code where there is an asset to scan, else on the first capture screen. */
+/** The first screen: the scanner if there is an asset to scan, otherwise the first capture screen. */
 export function firstScreen(mode: Mode, stage: Stage, row: WorkOrderRow): FirstScreen {
   const hasAsset = isPositive(row.AssetID);
   switch (mode) {
@@ -22,7 +22,7 @@ export function firstScreen(mode: Mode, stage: Stage, row: WorkOrderRow): FirstS
       if (hasAsset) return { name: 'Scanner', params: { scanners: stage === 'analysis' ? 'Bdmlist' : 'Bdmlistexec' } };
       return { name: stage === 'analysis' ? 'BdmAnalysis' : 'BdmExecution', params: { IsAssetdata: false } };
     case 'preventive':
-      // The page about the site opens the scanner itself.
+      // The site status page opens the scanner itself.
       return { name: 'PPMSiteStatus' };
     case 'audit':
       return { name: 'Scanner', params: { scanners: 'FAworkorder' } };
@@ -33,7 +33,7 @@ export function firstScreen(mode: Mode, stage: Stage, row: WorkOrderRow): FirstS
   }
 }
 
-/** What the store holds of a start. The id of the stage record comes with the claim of the first capture screen. */
+/** The store fields written when work starts. The stage record id follows with the first capture screen's claim. */
 export function startFields(mode: Mode, stage: Stage, now: Date): readonly StoreAction[] {
   const start: StoreAction[] = [
     { type: 'StartedateTime', payload: now },

@@ -45,7 +45,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
     }
   };
 
-  /** Whether the analysis is still to be done. Where it isn't, the sheet closes and the user is told why. */
+  /** Checks that the analysis is still open. If not, closes the sheet and shows why. */
   const mayAnalyse = async () => {
     const answer = await checkAnalysisStage(row);
     if (!isMounted()) return false;

@@ -4,7 +4,7 @@ import type { Answer } from '@/shell/service';
 import { useWatch } from '@/shell/store';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 
-/** The employees who could take the work order, asked for when the dialog opens and when the user pulls them down. */
+/** The employees who can take the work order. Loaded when the dialog opens and on pull-to-refresh. */
 export function useCandidates(ask: () => Promise<Answer<EmployeeRow>>) {
   const [rows, load, failure] = useRows<EmployeeRow>();
   const onRefresh = async () => {

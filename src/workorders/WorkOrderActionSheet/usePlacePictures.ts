@@ -10,7 +10,7 @@ import { placePictures } from './requests';
 
 const picturesTitle: Record<PlaceKind, string> = { building: 'Building Images :', spot: 'Spot Images :' };
 
-/** The pictures of a building or a spot, asked for by a tap on its name. The latest tap counts. */
+/** Loads the pictures of a building or spot when its name is tapped. The latest tap wins. */
 export function usePlacePictures(row: WorkOrderRow) {
   const [pictures, setPictures] = useState<{ title: string; pictures: readonly string[] }>();
   const [asked, setAsked] = useState<PlaceKind>();

@@ -20,7 +20,7 @@ type Props = {
   belowNumber?: boolean;
 };
 
-/** A work order in a list: its number, its status and what a technician needs to choose it. */
+/** A work order's card in a list: number, status and key details. */
 export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumber = false }: Props) {
   const known = cardRows
     .filter(({ column }) => hasValue(row[column]))
@@ -61,7 +61,7 @@ export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumb
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: space.part, marginBottom: space.pair },
   number: { flex: 1 },
-  // Reaches the edges of the card.
+  // Extends to the card's edges.
   details: {
     margin: -space.card,
     marginTop: 0,

@@ -12,7 +12,7 @@ const tenant = useTenant();
 
 const breakdowns = breakdownList('analysis');
 const [all, open, closed] = breakdowns.lists as [WorkOrderList, WorkOrderList, WorkOrderList];
-/** Lists that stand under days, as those of planned work have it. */
+/** A definition with lists grouped by day, as for scheduled work. */
 const planned: WorkOrderListDefinition = {
   ...breakdowns,
   lists: [
@@ -25,7 +25,7 @@ const planned: WorkOrderListDefinition = {
   dayField: 'PPMTodayWO',
 };
 
-test('lists under days open on the chosen day, load that day alone and stay on it', async () => {
+test('lists grouped by day open on the chosen day, load only that day and stay on it', async () => {
   const asked = () => tenant.requests.map(({ name }) => name).filter((name) => name.startsWith('ANALYSIS'));
   const heading = (name: string) => screen.findByRole('heading', { name });
   await signIn(tenant, 'tomasz');

@@ -22,7 +22,7 @@ import { busyWith } from './inProgress';
 import { useWorkOrderLists } from './useWorkOrderLists';
 import { WorkOrderCard } from './WorkOrderCard';
 
-/** The work orders of one module, for the signed-in technician to choose the next one. */
+/** The signed-in technician's work-order lists for one module. */
 export function WorkOrderListScreen({ definition }: { definition: WorkOrderListDefinition }) {
   const { statusid, title, lists, reloadOn, idColumn, numberColumn, cardRows, inProgress, openRecord, clears } = definition;
   const shown = useWorkOrderLists(definition);
@@ -113,7 +113,7 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
       )}
       {(rows.length > 0 || held.length === 0) && (
         <PagedList
-          // Another list, or another search in it, begins at its top.
+          // A different list or search starts scrolled to the top.
           key={`${list.id} ${half?.id} ${search}`}
           rows={rows}
           keyOf={(row) => String(row[idColumn])}

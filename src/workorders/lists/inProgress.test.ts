@@ -8,7 +8,7 @@ test.each([
   ['another is in progress', '7', ['2'], '2'],
   ['several are, and it is the first', '2', ['2', '5'], undefined],
   ['several are, and it is a later one', '5', ['2', '5'], '2'],
-])('a work order may be opened or not when %s', (_, number, inProgress, busy) => {
+])('whether a work order may be opened when %s', (_, number, inProgress, busy) => {
   const list = ['1', '2', '5', '7'].map((ComplaintNo) => ({ ComplaintNo }));
   const test = ({ ComplaintNo }: WorkOrderRow) => inProgress.includes(String(ComplaintNo));
   expect(busyWith({ ComplaintNo: number }, list, { test, numberColumn: 'ComplaintNo' })).toBe(busy);

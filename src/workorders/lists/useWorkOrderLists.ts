@@ -9,9 +9,9 @@ import type { WorkOrderRow } from '@/shell/store/records';
 import { selectWorkOrders } from '../requests';
 import type { Day, WorkOrderList, WorkOrderListDefinition } from './definition';
 
-type Wanted = { page?: number; search?: string; /** Nobody waits for it: a failure isn't told. */ quiet?: boolean };
+type Wanted = { page?: number; search?: string; /** A background load: failures are not shown. */ quiet?: boolean };
 
-/** The lists of one module as far as they are loaded, which of them is on view, and what is searched in it. */
+/** The state of a module's lists: loaded rows, selected tab and search text. */
 export function useWorkOrderLists(definition: WorkOrderListDefinition) {
   const { lists, loadOrder, idColumn, start, dayField } = definition;
   const find = (id: string) => lists.find((list) => list.id === id) as WorkOrderList;
@@ -29,7 +29,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     /** By list: whether it has ever been answered. */
     loaded: {} as Record<string, boolean>,
   }));
-  // The newest state, for answers that come after later renders.
+  // The latest state, for responses that arrive after later renders.
   const newest = useRef(view);
   const lastTicket = useRef(0);
   const isMounted = useIsMounted();
@@ -38,7 +38,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     newest.current = { ...newest.current, ...part };
     setView(newest.current);
   };
-  /** Says whether the event still counts. */
+  /** Applies the event and returns false if it was stale. */
   const turn = (id: string, event: PageEvent): boolean => {
     const before = newest.current.pages[id] ?? initialPages;
     const after = pagesReducer(before, event);
@@ -85,7 +85,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     ...view,
     pagesOf: (id: string) => view.pages[id] ?? initialPages,
     loadAll,
-    /** Loads everything anew, on the first list again; whoever looks at a day stays there. */
+    /** Reloads everything and returns to the first list, keeping the selected day. */
     reload: (quiet: boolean) => {
       if (!dayField) change({ list: start, text: '' });
       return loadAll(quiet);

@@ -1,6 +1,6 @@
 import { placeOf, type Place } from '../places/data';
 
-/** An asset of the register. Its barcode is what its label carries; the service sends some as numbers. */
+/** A registered asset. The service sends some barcodes as numbers. */
 export type Asset = Place & {
   AssetIDPK: number;
   AssetBarcode: string | number;
@@ -27,7 +27,7 @@ export type Asset = Place & {
 
 export type Drawing = 'pump' | 'air' | 'panel' | 'lift' | 'tank';
 
-/** Makes with their models. A make's id is its place in this list, counted from 1. */
+/** Makes and their models. A make's id is its 1-based index. */
 export const makes: Record<string, readonly string[]> = {
   Aldervent: ['AV 120', 'AV 240 HE', 'AV 400'],
   'Brackwater Pumps': ['BW 65-200', 'BW 80-250', 'BW 100-315'],
@@ -87,7 +87,7 @@ const table = `
 603 | 7781300103    | SAH-UPS-002  | Uninterruptible power supply, emergency room | power        | High   | SAH-01 | ER-1     | Dunmore          | Panel 400     |
 `;
 
-/** What sets single assets apart. */
+/** Overrides for individual assets. */
 const peculiar: Record<string, Partial<Asset>> = {
   // The service stores this code as a number.
   503: { AssetBarcode: 2007781200306 },
@@ -102,7 +102,7 @@ const makeNames = Object.keys(makes);
 export const makeId = (make: string) => makeNames.indexOf(make) + 1;
 export const modelId = (make: string, model: string) => makeId(make) * 100 + (makes[make] ?? []).indexOf(model) + 1;
 
-/** The asset register as it is at the start. Work orders, histories and labels take their assets from here. */
+/** The initial asset register, shared by work orders, histories and labels. */
 export const register: readonly Asset[] = table
   .trim()
   .split('\n')
@@ -144,7 +144,7 @@ export function assetOf(tag: string): Asset {
   return found;
 }
 
-/** The columns of a work-order row that tell of its asset and the place where it stands. */
+/** The asset and location columns of a work-order row. */
 export const assetColumns = ({ main: _main, drawing: _drawing, AssetIDPK, ...asset }: Asset) => ({ ...asset, AssetID: AssetIDPK });
 
 export const picturePath = (id: number, index: number) => `pictures/asset-${id}-${index + 1}.svg`;

@@ -14,7 +14,7 @@ const same = (one: unknown, other: unknown) => String(one) === String(other);
 const inBuilding = (site: Slot, building: Slot) =>
   places.filter(({ LocalityID, BuildingID }) => same(LocalityID, site) && same(BuildingID, building));
 
-/** "yyyy-MM-dd HH:mm:ss" as the register shows it; an empty text takes the date away. */
+/** Converts "yyyy-MM-dd HH:mm:ss" to the register's format; an empty string clears the date. */
 const dayOf = (moment: Slot) => {
   if (moment === '') return null;
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d) \d\d:\d\d:\d\d$/.exec(String(moment)) ?? [];
@@ -22,7 +22,7 @@ const dayOf = (moment: Slot) => {
   return `${day}-${month}-${year}`;
 };
 
-/** A pick list in pages of ten: the rows that the slots leave, searched by name. */
+/** A pick list in pages of ten, filtered by the slots and searched by name. */
 const pickList =
   (name: string, rowsFor: (slots: Slots) => Record<string, unknown>[]): Query =>
   (slots) => {
@@ -32,7 +32,7 @@ const pickList =
     return paged(like(rowsFor(slots), slots.p6, [name]), slots);
   };
 
-/** What a technician can correct in the register, with the lists to choose from. */
+/** Asset corrections and their pick lists. */
 export const assetEditing: Module = {
   writes: ['UPDATEASSETREGISTRY'],
   queries: {

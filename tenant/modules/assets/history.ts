@@ -7,7 +7,7 @@ import { assetById } from './state';
 /** The year's work orders of an asset, the newest first: its breakdowns, and a visit on each first day of a month. */
 function workOrdersOf(organisation: Organisation, year: string, assetId: unknown) {
   const asset = assetById(organisation, assetId);
-  // Nothing has happened yet to what nobody maintains.
+  // Scrapped assets have no history.
   if (!asset || asset.StatusName === 'Scrapped') return [];
   const breakdowns = workOrders(organisation)
     .filter(({ columns }) => String(columns.AssetID) === String(assetId) && String(columns.ComplainedDateTime).includes(`-${year} `))
@@ -38,12 +38,12 @@ function workOrdersOf(organisation: Organisation, year: string, assetId: unknown
   return [...breakdowns.reverse(), ...visits];
 }
 
-/** The lists that can be asked for about an asset. */
+/** The history lists of an asset. */
 const lists: Record<string, (organisation: Organisation, year: string, assetId: unknown) => unknown[]> = {
   AssetListOfWorkOrder: workOrdersOf,
 };
 
-/** What has been done to an asset, and what technicians report about it. */
+/** Asset history and condition reports. */
 export const assetHistory: Module = {
   paths: {
     'FPC1S3/': {

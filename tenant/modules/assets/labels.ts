@@ -6,7 +6,7 @@ import { assetsOf } from './state';
 
 type Label = { code: string; name: string; place: string };
 
-/** Every code that hangs in the buildings: on the assets, and on the buildings themselves. */
+/** Every asset and building code. */
 function labelsOf(organisation: Organisation): Label[] {
   const buildings = new Map(
     allPlaces.map(({ BuildingCode, BuildingName, ContractName }) => [BuildingCode, { BuildingName, ContractName }]),
@@ -33,7 +33,7 @@ const style = `
 
 export const labels: Module = {
   paths: {
-    /** The labels for printing. A tap shows one alone, so that a phone can scan it from the screen. */
+    /** Printable labels. A tap enlarges one, so that a phone can scan it from the screen. */
     labels: {
       method: 'GET',
       headers: 'none',

@@ -3,7 +3,7 @@ import { Page, type Module, type Path } from '../../module';
 import { mediaOf } from '../media';
 import { picturePath, register, type Drawing } from './data';
 
-/** Machines as a technician photographs them: on their base, with the plate that carries the tag. */
+/** Drawings of the machines, each with its tag plate. */
 const drawings: Record<Drawing, string> = {
   pump: '<circle cx="140" cy="130" r="55" fill="#0466DE"/><circle cx="140" cy="130" r="22" fill="#1E1E55"/><path d="M195 105h100v50H195z" fill="#7D8A9A"/><path d="M125 30h30v50h-30z" fill="#B3261E"/>',
   air: '<path d="M60 60h240v130H60z" fill="#B8C3D0"/><circle cx="130" cy="125" r="45" fill="#F2F5F9"/><path d="M130 80v90M85 125h90" stroke="#52606F" stroke-width="10"/><path d="M210 80h70v90h-70z" fill="#7D8A9A"/>',
@@ -26,7 +26,7 @@ const countOf = (id: number) => (id >= 600 ? 0 : 1 + (id % 2));
 /** The address of an asset's first picture, if it has one. */
 export const firstPicture = (base: string, id: number): string | null => (countOf(id) > 0 ? base + picturePath(id, 0) : null);
 
-/** The form under which the media store keeps what technicians photograph of an asset. */
+/** The media form for asset photos. */
 const form = 43;
 
 export const assetPictures: Module = {

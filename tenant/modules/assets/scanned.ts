@@ -7,10 +7,10 @@ import { assetByCode, assetById, assetsOf } from './state';
 /** Reasons for which a work order may go on without a code. */
 const statuses = ['Label missing', 'Label damaged or painted over', 'Asset out of reach', 'Camera of the phone broken'];
 
-/** The asset columns that the rows of the register have on the wire. */
+/** The asset columns sent in responses. */
 const details = ({ main: _main, drawing: _drawing, ...asset }: Asset) => asset;
 
-/** The parts of a machine, without a place in the register of their own. */
+/** Components that are not registered as assets themselves. */
 const parts: Record<Asset['drawing'], readonly string[]> = {
   pump: ['Electric motor', 'Mechanical seal', 'Coupling', 'Check valve'],
   air: ['Fan', 'Belt drive', 'Filter bank, 24 pocket filters F7', 'Cooling coil', 'Actuator'],
@@ -24,13 +24,13 @@ const askedFor = ({ p1, p6 }: Slots) => {
   return { workOrderId: p1, code: p6 };
 };
 
-/** What the scanner and the pages about a scanned asset ask. */
+/** The queries of the scanner and the scanned-asset pages. */
 export const scannedAssets: Module = {
   writes: ['ASSETCHANGE'],
   queries: {
     BarCodeStatus: () => rows(statuses.map((StatusName, index) => ({ PPMStatusIDPK: index + 1, StatusName }))),
 
-    /** A neighbour of the work order's asset can take its place; anything else is refused. */
+    /** A nearby asset may replace the work order's asset; any other is refused. */
     ASSETVALIDATE: (slots, { organisation }) => {
       const { workOrderId, code } = askedFor(slots);
       const columns = findWorkOrder(organisation, workOrderId)?.columns;
@@ -78,7 +78,7 @@ export const scannedAssets: Module = {
       );
     },
 
-    /** The machines that an asset belongs to, the nearest first. */
+    /** The parent assets, nearest first. */
     MAINASSET: ({ p1 }, { organisation }) => {
       const above: Asset[] = [];
       let asset = assetById(organisation, p1);

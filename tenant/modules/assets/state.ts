@@ -1,12 +1,12 @@
 import { perOrganisation, type Organisation } from '../../organisation';
 import { register, type Asset } from './data';
 
-/** The register of an organisation. It keeps what technicians correct in it. */
+/** An organisation's asset register, including corrections. */
 export const assetsOf = perOrganisation((): Asset[] => register.map((asset) => ({ ...asset })));
 
 export const assetById = (organisation: Organisation, id: unknown): Asset | undefined =>
   assetsOf(organisation).find(({ AssetIDPK }) => String(AssetIDPK) === String(id));
 
-/** The asset on whose label a code stands. */
+/** Finds an asset by its barcode. */
 export const assetByCode = (organisation: Organisation, code: unknown): Asset | undefined =>
   assetsOf(organisation).find(({ AssetBarcode }) => String(AssetBarcode) === String(code));

@@ -5,7 +5,7 @@ import { colleaguesOf, employeeOf } from '../employees';
 import { findWorkOrder, type Stage, type WorkOrder } from './data';
 import { life } from './life';
 
-/** Some work orders change hands or are finished between the moment when a phone lists them and the tap on them. */
+/** Some work orders are reassigned or finished between being listed and being tapped. */
 export const isTakenElsewhere = ({ id }: WorkOrder) => id % 23 === 0;
 export const isFinishedElsewhere = ({ id }: WorkOrder) => id % 19 === 0;
 const theFaster = 1101;
@@ -16,7 +16,7 @@ const stageOf = (slot: Slot, one: Slot, two: Slot): Stage => {
   return slot === one ? 'analysis' : 'execution';
 };
 
-/** What a technician answers to a work order: 1 takes it, 2 refuses it, 3 announces that somebody else will get it. */
+/** A technician's response to a work order: 1 accepts, 2 declines, 3 announces a forward. */
 function answerWorkOrder(order: WorkOrder, stage: Stage, action: Slot, employeeId: number | undefined) {
   const work = order[stage];
   if (!work) return false;
@@ -28,7 +28,7 @@ function answerWorkOrder(order: WorkOrder, stage: Stage, action: Slot, employeeI
   return true;
 }
 
-/** Makes an employee the one who carries out a stage. */
+/** Assigns a stage to an employee. */
 export function forwardWorkOrder({ organisation, slots }: Call) {
   const { p1, p3, p6, p14, p15, p16, p17, p18, p19, p21, p23 } = slots;
   if (p1 !== '0' || p3 !== '1' || p14 !== '0' || p18 !== '1' || p19 !== '0')
@@ -49,7 +49,7 @@ export function forwardCandidates({ organisation, person, slots: { p10, p13, p14
   return findWorkOrder(organisation, p21) ? colleaguesOf(organisation, person?.employeeId) : rows([]);
 }
 
-/** Who works on a breakdown: taking it, refusing it, handing it on. */
+/** Accepting, declining and forwarding breakdowns. */
 export const breakdownAssignment: Module = {
   writes: ['EMPACCPT', 'CCMStatusUpdate'],
   queries: {

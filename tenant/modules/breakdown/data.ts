@@ -7,19 +7,19 @@ import { places, wholeBuilding } from '../places/data';
 /** A breakdown is first analysed, then the repair is executed. */
 export type Stage = 'analysis' | 'execution';
 
-/** How far a technician is with a stage. */
+/** The progress of a stage. */
 export type Step = 'assigned' | 'accepted' | 'working' | 'standby' | 'closed';
 
 export type StageWork = {
   step: Step;
   employeeId: number;
-  /** The record of what was found and done. It is made when the work starts. */
+  /** The stage record, created when the work starts. */
   recordId: number | null;
   /** The slots of its last save (form 700 or 701). */
   record?: Slots;
 };
 
-/** A breakdown work order. `columns` are those that no step changes, and what the stages have saved. */
+/** A breakdown work order. `columns` holds the fixed columns and what the stages have saved. */
 export type WorkOrder = { id: number; columns: Slots; analysis: StageWork; execution?: StageWork };
 
 /** The stage codes as the app knows them. A work order on standby can be started again at once. */
@@ -62,7 +62,7 @@ const hours = 3_600_000;
 
 type Start = { employeeId: number; reported: Date; analysis: Step; execution?: Step };
 
-/** A work order reported at a moment, its other values by its number. */
+/** Creates a work order; its values are derived from its id. */
 function workOrder(id: number, { employeeId, reported, analysis, execution }: Start): WorkOrder {
   const asset = id % 3 === 0 ? undefined : pick(register, id * 5);
   const complaint = complaints.find(({ division }) => division === asset?.DivisionName) ?? pick(complaints, id);
@@ -102,7 +102,7 @@ function workOrder(id: number, { employeeId, reported, analysis, execution }: St
   return { id, columns, analysis: begun(analysis, 70_000 + id), ...(execution && { execution: begun(execution, 90_000 + id) }) };
 }
 
-/** How many work orders a technician starts with, by how far they are. */
+/** A technician's initial number of work orders, by state. */
 type Load = { today: number; pending: number; standby: number; repairs: number; closed: number; working?: boolean };
 
 const loads: Record<string, Load> = {
@@ -141,13 +141,13 @@ const firstWorkOrders = ({ people }: Organisation): WorkOrder[] =>
     .sort((one, other) => one.reported.getTime() - other.reported.getTime())
     .map((start, turn) => workOrder(4001 + turn, start));
 
-/** The work orders of an organisation, oldest first. They keep what is done to them. */
+/** An organisation's work orders, oldest first. */
 export const workOrders = perOrganisation(firstWorkOrders);
 
 export const findWorkOrder = (organisation: Organisation, id: unknown): WorkOrder | undefined =>
   workOrders(organisation).find((order) => String(order.id) === String(id));
 
-/** Reports new breakdowns to a technician, as the help desk does. */
+/** Creates new breakdowns for a technician, as the help desk would. */
 export function reportBreakdowns(organisation: Organisation, employeeId: number, count: number): WorkOrder[] {
   const all = workOrders(organisation);
   const last = Math.max(0, ...all.map(({ id }) => id));
@@ -158,7 +158,7 @@ export function reportBreakdowns(organisation: Organisation, employeeId: number,
   return added;
 }
 
-/** The row of a work order as the lists of a stage answer it. */
+/** A work order's row in the lists of a stage. */
 export function rowOf({ id, columns, analysis, execution }: WorkOrder, stage: Stage): Slots {
   const step = (stage === 'analysis' ? analysis : (execution ?? analysis)).step;
   const code = codes[stage][step];

@@ -3,13 +3,13 @@ import type { Stage, StageWork, WorkOrder } from './data';
 let lastRecord = 200_000;
 
 /**
- * What happens to a work order in a stage. Closing the analysis hands it to the same technician for the
- * repair, unless the analysis has solved it already.
+ * The state transitions of a stage. Closing the analysis assigns the repair to the same technician, unless the analysis
+ * already solved it.
  */
 export const life = {
   accept: (work: StageWork) => void (work.step = 'accepted'),
   forward: (work: StageWork, employeeId: number) => void Object.assign(work, { step: 'assigned', employeeId }),
-  /** Starts the work, or goes on with it, and answers the id of the stage's record. */
+  /** Starts or resumes the work and returns the stage record's id. */
   claim: (work: StageWork): number => {
     work.step = 'working';
     work.recordId ??= lastRecord += 1;

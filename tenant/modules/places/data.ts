@@ -1,4 +1,4 @@
-/** A spot with everything that it lies in, under the column names of the work-order and asset rows. */
+/** A spot with its floor, building and location, using the service's column names. */
 export type Place = {
   ContractID: number;
   ContractCode: string;
@@ -148,7 +148,7 @@ export function placeOf(building: string, spot: string): Place {
   return found;
 }
 
-/** The building of a spot alone, for rows that name no floor. */
+/** A place reduced to its building, for rows without a floor. */
 export const wholeBuilding = (place: Place): Place => ({
   ...place,
   FloorID: null,

@@ -46,7 +46,7 @@ const picturesOf =
     );
   };
 
-/** Pictures by which a technician finds the way. */
+/** Pictures of buildings and spots. */
 export const placePictures: Module = {
   queries: {
     BUILDINGIMAGE: picturesOf('building', ({ BuildingID }) => BuildingID),

@@ -3,7 +3,7 @@ import { BadRequest, type Module } from '../../module';
 import { colleaguesOf } from '../employees';
 import { findOrder } from './data';
 
-/** What can be done with a planned work order before it is started. */
+/** Actions on a scheduled work order before it is started. */
 export const plannedActions: Module = {
   writes: ['MISSINGASSETUP'],
   queries: {

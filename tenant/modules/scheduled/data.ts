@@ -35,7 +35,7 @@ export type PlannedOrder = {
   step: 'open' | 'working' | 'standby' | 'closed';
 };
 
-/** Per plan, how many work orders a technician has for today, from earlier days, for later days, and done. */
+/** Per plan, a technician's number of work orders: today, pending, upcoming and closed. */
 const loads: Record<MaintenancePlan, [today: number, pending: number, upcoming: number, closed: number]> = {
   preventive: [24, 37, 18, 40],
   houseKeeping: [12, 3, 31, 20],
@@ -89,7 +89,7 @@ function firstOrders({ people }: Organisation): PlannedOrder[] {
   );
 }
 
-/** The planned work orders of an organisation. They keep what is done to them. */
+/** An organisation's scheduled work orders. */
 export const plannedOrders = perOrganisation(firstOrders);
 
 export const findOrder = (organisation: Organisation, plan: MaintenancePlan, id: unknown): PlannedOrder | undefined =>

@@ -2,7 +2,7 @@ import { refused, rows } from '../../answers';
 import { BadRequest, type Module } from '../../module';
 import { decoded, encoded } from '../../text';
 
-/** What a signed-in user does with the account: a new password, and the end of the session. */
+/** Password change and logout. */
 export const account: Module = {
   paths: {
     'FPU22S3/': {

@@ -5,7 +5,7 @@ import { perOrganisation, type Organisation, type Person } from '../../organisat
 
 const tickets = perOrganisation(() => new Map<string, Person>());
 
-/** Who signed in on the portal page for this ticket. A ticket serves once. */
+/** Returns the user of a portal ticket. A ticket is single-use. */
 export function redeemTicket(organisation: Organisation, ticket: string): Person | undefined {
   const person = tickets(organisation).get(ticket);
   tickets(organisation).delete(ticket);

@@ -7,7 +7,7 @@ import { decoded, escaped } from '../../text';
 
 type Mail = { to: string; code: string; at: Date };
 
-/** The mails that an organisation has "sent", newest first, and the codes that still hold, by address. */
+/** The "sent" emails, newest first, and the valid reset codes by address. */
 const mailbox = perOrganisation(() => ({ sent: [] as Mail[], codes: new Map<string, string>() }));
 
 const page = (name: string, mails: readonly Mail[]) => `<!doctype html>
