@@ -16,7 +16,7 @@ import { Card } from '@/shell/widgets/Card';
 
 import { ActivityLogScreen } from './ActivityLogScreen';
 import { contracts, localities } from './requests';
-import { forgetCheckIn, keepCheckIn, nowhere, openCheckIn, type CheckIn } from './siteCheckIn';
+import { forgetCheckIn, keepCheckIn, emptySite, openCheckIn, type CheckIn } from './siteCheckIn';
 
 /** Shows a message when the list is empty. */
 async function orNoData<Row>(asked: Promise<Answer<Row>>): Promise<Answer<Row>> {
@@ -26,14 +26,14 @@ async function orNoData<Row>(asked: Promise<Answer<Row>>): Promise<Answer<Row>> 
 }
 
 /** The check-in or check-out in flight. It continues after the screen closes, so the next one waits for it. */
-let noting: Promise<void> = Promise.resolve();
-onLogout(() => (noting = Promise.resolve()));
+let pendingSave: Promise<void> = Promise.resolve();
+onLogout(() => (pendingSave = Promise.resolve()));
 
 /** Records a technician's arrival at a site (IN) and departure (OUT). The open check-in is stored on the device. */
 export function ArrivedatSite() {
   // Undefined until storage has been read.
   const [checkIn, setCheckIn] = useState<CheckIn | null>();
-  const [site, setSite] = useState(nowhere);
+  const [site, setSite] = useState(emptySite);
   const [remarks, setRemarks] = useState('');
   const [picking, setPicking] = useState<'contract' | 'location'>();
   const [busy, run] = useBusy();
@@ -43,7 +43,7 @@ export function ArrivedatSite() {
     setCheckIn(open ?? null);
     if (open) setSite(open.site);
   };
-  useWatch([], () => void run(() => Promise.allSettled([noting]).then(RestoreSiteCheckIn)));
+  useWatch([], () => void run(() => Promise.allSettled([pendingSave]).then(RestoreSiteCheckIn)));
 
   const SaveSiteAttendance = async (direction: 'IN' | 'OUT') => {
     const at = { contract: site.ContractID, location: site.LocalityID, remarks, type: 1 };
@@ -66,7 +66,7 @@ export function ArrivedatSite() {
 
   const SubmitSiteStatus = (direction: 'IN' | 'OUT') => {
     if (getState().Netinfo) return showToast('No Internet!!!');
-    void run(() => (noting = SaveSiteAttendance(direction)));
+    void run(() => (pendingSave = SaveSiteAttendance(direction)));
   };
 
   const fields = [
@@ -114,7 +114,7 @@ export function ArrivedatSite() {
           nameColumn="ContractName"
           chosen={site.ContractID}
           onChoose={({ ContractIDPK, ContractName }) => {
-            setSite({ ...nowhere, ContractID: ContractIDPK, ContractName });
+            setSite({ ...emptySite, ContractID: ContractIDPK, ContractName });
             setPicking(undefined);
           }}
           onClose={() => setPicking(undefined)}

@@ -6,7 +6,7 @@ import type { Id } from '@/shell/store/records';
 /** Where a technician is: a contract and a location; empty texts where none is chosen. */
 export type Site = { ContractName: string; LocationName: string; ContractID: Id; LocalityID: Id };
 
-export const nowhere: Site = { ContractName: '', LocationName: '', ContractID: '', LocalityID: '' };
+export const emptySite: Site = { ContractName: '', LocationName: '', ContractID: '', LocalityID: '' };
 
 /** An open check-in. It is stored on the device and survives restart and logout. */
 export type CheckIn = { recordId: string; site: Site };
@@ -17,11 +17,11 @@ export async function openCheckIn(): Promise<CheckIn | undefined> {
   if (!recordId) return undefined;
   const text = await readStored('InResData');
   try {
-    return { recordId, site: { ...nowhere, ...(JSON.parse(text ?? '{}') as Partial<Site>) } };
+    return { recordId, site: { ...emptySite, ...(JSON.parse(text ?? '{}') as Partial<Site>) } };
   } catch (failure) {
     // Check-out needs only the record id.
     log('Site of the check-in not readable', failure);
-    return { recordId, site: nowhere };
+    return { recordId, site: emptySite };
   }
 }
 

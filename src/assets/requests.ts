@@ -44,7 +44,7 @@ export async function saveAssetFeedback(assetId: Id | null, feedback: AssetFeedb
   const now = formatDateTime();
   const { condition, replacement, impact, safety } = feedback;
   const [hasCondition, replace, hasImpact] = [feedback.hasCondition, feedback.replace, feedback.hasImpact].map(Number);
-  const told = [condition, replace, replacement, hasImpact, impact, safety];
-  const record = positional([0, '', ...told, 1, false, null, hasCondition, assetId, user, true, false, user, now, user, now]);
+  const entries = [condition, replace, replacement, hasImpact, impact, safety];
+  const record = positional([0, '', ...entries, 1, false, null, hasCondition, assetId, user, true, false, user, now, user, now]);
   return post('FP1833S1/', { data: [record] }, { headers: 'session' });
 }

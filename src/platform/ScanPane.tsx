@@ -11,20 +11,20 @@ export type CameraProblem = 'refused' | 'blocked' | 'missing' | 'insecure' | 'un
 export type ScanPaneProps = {
   /** Called for every frame with a code, so many times per second. */
   onCode(code: string): void;
-  onTrouble(trouble: CameraProblem): void;
+  onProblem(trouble: CameraProblem): void;
 };
 
 /** The formats used on asset and building labels. */
 const barcodeTypes: BarcodeType[] = ['qr', 'code128', 'code39', 'ean13', 'ean8', 'upc_a', 'itf14'];
 
 /** Shows the camera preview and reports the codes it sees. The camera runs while this is mounted. */
-export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
+export function ScanPane({ onCode, onProblem }: ScanPaneProps) {
   const [allowed, setAllowed] = useState(false);
-  const tell = useEffectEvent(onTrouble);
+  const reportProblem = useEffectEvent(onProblem);
   useEffect(() => {
     Camera.requestCameraPermissionsAsync().then(
-      ({ granted, canAskAgain }) => (granted ? setAllowed(true) : tell(canAskAgain ? 'refused' : 'blocked')),
-      () => tell('missing'),
+      ({ granted, canAskAgain }) => (granted ? setAllowed(true) : reportProblem(canAskAgain ? 'refused' : 'blocked')),
+      () => reportProblem('missing'),
     );
   }, []);
   if (!allowed) return null;
@@ -33,7 +33,7 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
       style={StyleSheet.absoluteFill}
       barcodeScannerSettings={{ barcodeTypes }}
       onBarcodeScanned={({ data }) => onCode(data)}
-      onMountError={() => onTrouble('missing')}
+      onMountError={() => onProblem('missing')}
     />
   );
 }

@@ -17,7 +17,7 @@ const loadReader = () => prepareZXingModule({ overrides: { locateFile: () => rea
 /** The code as printed. This decoder prefixes 12-digit codes with a 0; the native ones don't. */
 const printed = ({ format, text }: ReadResult) => (format === 'EAN13' ? text.replace(/^0/, '') : text);
 
-const shortestRest = 40;
+const minPause = 40;
 
 /** The visible part of the camera frame. */
 function viewOf(video: HTMLVideoElement, context: CanvasRenderingContext2D): ImageData | undefined {
@@ -32,10 +32,10 @@ function viewOf(video: HTMLVideoElement, context: CanvasRenderingContext2D): Ima
 }
 
 /** The web scanner. After each decode it pauses as long as the decode took, to keep the page responsive. */
-export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
+export function ScanPane({ onCode, onProblem }: ScanPaneProps) {
   const picture = useRef<HTMLVideoElement>(null);
   const found = useEffectEvent(onCode);
-  const tell = useEffectEvent(onTrouble);
+  const reportProblem = useEffectEvent(onProblem);
 
   useEffect(() => {
     const video = picture.current!;
@@ -59,12 +59,12 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', width: 1280, height: 720 } });
       if (!open) return close();
       // Another application may take over the camera.
-      stream.getTracks().forEach((track) => (track.onended = () => tell('missing')));
+      stream.getTracks().forEach((track) => (track.onended = () => reportProblem('missing')));
       video.srcObject = stream;
       const [, canRead] = await Promise.all([video.play(), loading]);
       if (open && !canRead) {
         close();
-        return tell('unloaded');
+        return reportProblem('unloaded');
       }
       const context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!;
       while (open) {
@@ -72,15 +72,15 @@ export function ScanPane({ onCode, onTrouble }: ScanPaneProps) {
         const view = viewOf(video, context);
         const [code] = view ? await readBarcodes(view, options) : [];
         if (open && code) found(printed(code));
-        await wait(Math.max(shortestRest, performance.now() - begun));
+        await wait(Math.max(minPause, performance.now() - begun));
       }
     };
 
     watch().catch((failure: unknown) => {
       if (!open) return;
       close();
-      if (!window.isSecureContext) tell('insecure');
-      else tell((failure as Error).name === 'NotAllowedError' ? 'refused' : 'missing');
+      if (!window.isSecureContext) reportProblem('insecure');
+      else reportProblem((failure as Error).name === 'NotAllowedError' ? 'refused' : 'missing');
     });
     return close;
   }, []);

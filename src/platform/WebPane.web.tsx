@@ -4,19 +4,19 @@ import { isSameOrigin } from './pageOrigin';
 import type { WebPaneProps } from './WebPane';
 
 // Gives the iframe its own temporary storage. Browsers without support ignore the attribute.
-const privately = { credentialless: '' };
+const credentialless = { credentialless: '' };
 
 /** The web version of the web view: an iframe. */
 export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [loading, setLoading] = useState(true);
   const [failed, setFailed] = useState(false);
-  const hear = useEffectEvent((event: MessageEvent<unknown>) => {
+  const handleMessage = useEffectEvent((event: MessageEvent<unknown>) => {
     const fromPage = event.source === frame.current?.contentWindow && isSameOrigin(event.origin, url);
     if (fromPage && typeof event.data === 'string') onMessage(event.data);
   });
   useEffect(() => {
-    const listen = (event: MessageEvent<unknown>) => hear(event);
+    const listen = (event: MessageEvent<unknown>) => handleMessage(event);
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, []);
@@ -29,7 +29,7 @@ export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps
     <>
       {loading && loader}
       <iframe
-        {...privately}
+        {...credentialless}
         ref={frame}
         src={url}
         title={title}

@@ -1,4 +1,4 @@
-import { photoLeftBehind } from './photos';
+import { recoverCameraPhoto } from './photos';
 
 jest.mock('expo-image-picker', () => ({ getPendingResultAsync: async () => null }));
 jest.mock('expo-file-system', () => {
@@ -10,6 +10,6 @@ jest.mock('expo-file-system', () => {
 });
 
 test('after the app was killed, the recovered photo is the file written since the camera opened', async () => {
-  expect(await photoLeftBehind(200)).toEqual({ uri: 'file:///cache/ImagePicker/3d-taken.jpeg', ending: 'taken.jpeg', size: 0 });
-  expect(await photoLeftBehind(300)).toBeUndefined();
+  expect(await recoverCameraPhoto(200)).toEqual({ uri: 'file:///cache/ImagePicker/3d-taken.jpeg', ending: 'taken.jpeg', size: 0 });
+  expect(await recoverCameraPhoto(300)).toBeUndefined();
 });

@@ -28,33 +28,33 @@ const picked = (result: ImagePicker.ImagePickerResult): PickedPhoto | undefined 
 /** Checks the camera permission, and asks for it if undetermined. "blocked" can only be changed in the settings. */
 export async function askForCamera(): Promise<'granted' | 'refused' | 'blocked'> {
   if (Platform.OS === 'android') {
-    const said = await PermissionsAndroid.request('android.permission.CAMERA', {
+    const permission = await PermissionsAndroid.request('android.permission.CAMERA', {
       title: 'Camera Permission',
       message: 'Allow access to your camera',
       buttonNegative: 'cancel',
       buttonPositive: 'ok',
     });
-    return said === 'granted' ? 'granted' : said === 'never_ask_again' ? 'blocked' : 'refused';
+    return permission === 'granted' ? 'granted' : permission === 'never_ask_again' ? 'blocked' : 'refused';
   }
   const { granted, canAskAgain } = await ImagePicker.requestCameraPermissionsAsync();
   return granted ? 'granted' : canAskAgain ? 'refused' : 'blocked';
 }
 
 /** Opens the camera. Resolves to undefined if the user cancels. */
-export async function takePhoto(wishes: PickerOptions): Promise<PickedPhoto | undefined> {
-  const photo = picked(await ImagePicker.launchCameraAsync(request(wishes)));
-  if (photo && wishes.toAlbum) await copyToAlbum(photo.uri);
+export async function takePhoto(pickerOptions: PickerOptions): Promise<PickedPhoto | undefined> {
+  const photo = picked(await ImagePicker.launchCameraAsync(request(pickerOptions)));
+  if (photo && pickerOptions.toAlbum) await copyToAlbum(photo.uri);
   return photo;
 }
 
-export const choosePhoto = async (wishes: PickerOptions): Promise<PickedPhoto | undefined> =>
-  picked(await ImagePicker.launchImageLibraryAsync(request(wishes)));
+export const choosePhoto = async (pickerOptions: PickerOptions): Promise<PickedPhoto | undefined> =>
+  picked(await ImagePicker.launchImageLibraryAsync(request(pickerOptions)));
 
 /**
  * Recovers the photo of a camera opened at `since` after Android killed the app. The picker has the result only if the
  * process survived; otherwise it is the file that the camera wrote.
  */
-export async function photoLeftBehind(since: number): Promise<PickedPhoto | undefined> {
+export async function recoverCameraPhoto(since: number): Promise<PickedPhoto | undefined> {
   const result = await ImagePicker.getPendingResultAsync();
   if (result && 'assets' in result) return picked(result);
   const folder = new Directory(Paths.cache, 'ImagePicker');

@@ -18,6 +18,6 @@ export const choosePhoto: typeof Phone.choosePhoto = async () => {
 /** The browser prompts when the camera starts. */
 export const askForCamera: typeof Phone.askForCamera = async () => 'granted';
 
-export const photoLeftBehind: typeof Phone.photoLeftBehind = async () => undefined;
+export const recoverCameraPhoto: typeof Phone.recoverCameraPhoto = async () => undefined;
 
 export const releasePhoto: typeof Phone.releasePhoto = (uri) => URL.revokeObjectURL(uri);

@@ -32,8 +32,8 @@ export async function saveSecret(name: string, value: string): Promise<void> {
 }
 
 export async function readSecret(name: string): Promise<string | null> {
-  const held = inMemory.get(name);
-  if (held !== undefined || !window.isSecureContext) return held ?? null;
+  const cached = inMemory.get(name);
+  if (cached !== undefined || !window.isSecureContext) return cached ?? null;
   return unseal(name).catch((failure: unknown) => {
     log('Secret not readable', name, failure);
     return null;

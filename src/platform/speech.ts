@@ -14,7 +14,7 @@ const reasons: Record<string, string> = {
   network: 'Dictating needs a connection.',
   'no-speech': 'Nothing was heard.',
 };
-const unable = 'This device can’t turn speech into text.';
+const unsupportedText = 'This device can’t turn speech into text.';
 
 /** Runs speech recognition until the final result. Returns a cancel function; no callback fires after it. */
 export function listen({ onPartial, onFinal, onFailure }: Listener): () => void {
@@ -23,28 +23,28 @@ export function listen({ onPartial, onFinal, onFailure }: Listener): () => void 
     over = true;
     subscriptions.forEach((subscription) => subscription.remove());
   };
-  const end = (tell: () => void) => {
+  const end = (notify: () => void) => {
     if (over) return;
     finish();
-    tell();
+    notify();
   };
   const subscriptions = [
     Recognizer.addListener('result', ({ isFinal, results }) => {
       const text = results[0]?.transcript ?? '';
       if (!isFinal) return over || onPartial(text);
-      end(() => (text === '' ? onFailure(reasons['no-speech'] ?? unable) : onFinal(text)));
+      end(() => (text === '' ? onFailure(reasons['no-speech'] ?? unsupportedText) : onFinal(text)));
       Recognizer.stop();
     }),
-    Recognizer.addListener('error', ({ error }) => end(() => onFailure(reasons[error] ?? unable))),
-    Recognizer.addListener('end', () => end(() => onFailure(reasons['no-speech'] ?? unable))),
+    Recognizer.addListener('error', ({ error }) => end(() => onFailure(reasons[error] ?? unsupportedText))),
+    Recognizer.addListener('end', () => end(() => onFailure(reasons['no-speech'] ?? unsupportedText))),
   ];
   const start = async () => {
-    if (!Recognizer.isRecognitionAvailable()) throw new Error(unable);
+    if (!Recognizer.isRecognitionAvailable()) throw new Error(unsupportedText);
     const { granted, canAskAgain } = await Recognizer.requestPermissionsAsync();
-    if (!granted) return end(() => onFailure(reasons['not-allowed'] ?? unable, !canAskAgain));
+    if (!granted) return end(() => onFailure(reasons['not-allowed'] ?? unsupportedText, !canAskAgain));
     if (!over) Recognizer.start({ lang: 'en-US', interimResults: true });
   };
-  start().catch((failure: unknown) => end(() => onFailure(failure instanceof Error ? failure.message : unable)));
+  start().catch((failure: unknown) => end(() => onFailure(failure instanceof Error ? failure.message : unsupportedText)));
   return () => {
     if (over) return;
     finish();

@@ -2,10 +2,10 @@ import { File } from 'expo-file-system';
 import Marker, { ImageFormat, Position } from 'react-native-image-marker';
 
 /** Output settings: the maximum longer side in pixels, and the JPEG quality from 0 to 1. */
-export type Print = { side: number; quality: number };
+export type OutputSettings = { side: number; quality: number };
 
 /** Scales the photo down, then writes the time on it, and returns it as base64 JPEG. */
-export async function stampPhoto(uri: string, time: string, { side, quality }: Print): Promise<string> {
+export async function stampPhoto(uri: string, time: string, { side, quality }: OutputSettings): Promise<string> {
   const marked = await Marker.markText({
     backgroundImage: { src: { uri } },
     watermarkTexts: [

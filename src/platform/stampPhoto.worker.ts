@@ -1,6 +1,6 @@
-import type { Print } from './stampPhoto';
+import type { OutputSettings } from './stampPhoto';
 
-type Order = { uri: string; time: string; print: Print };
+type Order = { uri: string; time: string; print: OutputSettings };
 
 /** Draws the photo with its timestamp, like the native marker. */
 async function draw({ uri, time, print: { side, quality } }: Order): Promise<Blob> {

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
-import type { TapJudge } from './tapGuard';
+import type { TapFilter } from './tapGuard';
 
-export function useTapGuard(isStray: TapJudge) {
+export function useTapGuard(isStray: TapFilter) {
   useEffect(() => {
     const click = (event: MouseEvent) => {
       // `event.detail` counts consecutive clicks.

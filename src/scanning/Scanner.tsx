@@ -17,14 +17,14 @@ import { Screen } from '@/shell/widgets/Screen';
 import { MissingAssetSheet } from '@/workorders/MissingAssetSheet';
 import { actionKey, useActionState } from '@/workorders/workOrderActions';
 
-import { judgeCode, takeAsset } from './breakdownAsset';
+import { validateCode, takeAsset } from './breakdownAsset';
 import { barcodeStatuses } from './requests';
 import { decideCode, decideStatus, purposeOf, type Decision } from './scanDecision';
 import { ScannedFor } from './ScannedFor';
 import { ScanStatus } from './ScanStatus';
 import { TypedCode } from './TypedCode';
-import { useQuestion } from './useQuestion';
-import { useStrip } from './useStrip';
+import { useScanMessage } from './useScanMessage';
+import { useSingleRequest } from './useSingleRequest';
 
 /** The scanner that precedes a work order, an inspection or an asset. */
 export function Scanner() {
@@ -41,13 +41,13 @@ export function Scanner() {
   const workOrder = rows.SelectedCCmComplaint[0];
   const expected = rows[inspection ?? 'SelectedCCmComplaint'][0];
   const screen = useNavigation();
-  const strip = useStrip();
+  const strip = useScanMessage();
   const [hasCamera, setHasCamera] = useState(true);
   const [typing, setTyping] = useState(false);
   const [isMissing, setIsMissing] = useState(false);
   const [typedCode, setTypedCode] = useState('');
   const [statuses, loadStatuses, statusFailure] = useRows<BarcodeStatusRow>();
-  const question = useQuestion(() => screen.isFocused() && getState().SelectedCCmComplaint[0] === workOrder);
+  const question = useSingleRequest(() => screen.isFocused() && getState().SelectedCCmComplaint[0] === workOrder);
 
   // A missing-asset report ends the work order, so it can't be started during or after one.
   const { running, staleRow } = useActionState(actionKey(workOrder ?? {}));
@@ -66,7 +66,7 @@ export function Scanner() {
     if (!decision) return;
     switch (decision.step) {
       case 'validate':
-        return follow(await question.ask((isOpen) => judgeCode(workOrder, code, isOpen)), code, typed);
+        return follow(await question.ask((isOpen) => validateCode(workOrder, code, isOpen)), code, typed);
       case 'change':
         return follow(await question.ask((isOpen) => takeAsset(workOrder, code, isOpen)), code, typed);
       case 'refuse':
@@ -90,13 +90,13 @@ export function Scanner() {
   };
 
   /** Switching between camera and typing cancels the pending validation. */
-  const turnToTyping = (isTyping: boolean) => {
+  const switchInputMode = (isTyping: boolean) => {
     question.drop();
     setTyping(isTyping);
   };
 
   const openTyping = () => {
-    turnToTyping(true);
+    switchInputMode(true);
     void loadStatuses(barcodeStatuses());
   };
 
@@ -162,7 +162,7 @@ export function Scanner() {
           onChooseStatus={(status) => cdispatch({ type: 'BarCodeStatusID', payload: [status] })}
           busy={question.waiting}
           onNext={goOn}
-          onClose={() => turnToTyping(false)}
+          onClose={() => switchInputMode(false)}
         />
       )}
     </Screen>

@@ -59,7 +59,11 @@ export async function takeAsset(
 }
 
 /** Validates a code with the service, then asks the user whether its asset should replace the work order's. */
-export async function judgeCode(workOrder: WorkOrderRow | undefined, code: string, isOpen: () => boolean): Promise<Decision | undefined> {
+export async function validateCode(
+  workOrder: WorkOrderRow | undefined,
+  code: string,
+  isOpen: () => boolean,
+): Promise<Decision | undefined> {
   const answer = await validateAsset(workOrder, code);
   if (!isOpen()) return undefined;
   if (answer.outcome === 'none') return void showToast(noAnswer);

@@ -20,7 +20,7 @@ type Purpose = {
   /** Any code is accepted, so there is no manual entry. */
   anyCode?: true;
   /** The service validates the code and may assign another asset to the work order. */
-  judgedByService?: true;
+  validatedByService?: true;
   /** The building's code is expected; the asset's code goes back. */
   ofBuilding?: true;
   /** The asset can be reported as missing. */
@@ -32,7 +32,7 @@ type Purpose = {
 /** The scan purposes. Any other purpose compares the code with the asset's and goes back. */
 const purposes: Readonly<Record<string, Purpose>> = {
   home: { next: 'SelectedAsset', anyCode: true },
-  Bdmlist: { next: 'BdmAnalysis', judgedByService: true },
+  Bdmlist: { next: 'BdmAnalysis', validatedByService: true },
   Bdmlistexec: { next: 'BdmExecution' },
   Ppmworkorder: { next: 'PpmAnalysis', canBeMissing: true },
   FAworkorder: { next: 'FAAnalysis', ofBuilding: true },
@@ -74,13 +74,13 @@ const messages = {
 
 /** Decides the next step for a scanned or typed code. */
 export function decideCode(purpose: string, source: 'camera' | 'typed', code: string, { expected, workOrder }: Rows): Decision {
-  const { next, anyCode, judgedByService, ofBuilding } = purposeOf(purpose);
+  const { next, anyCode, validatedByService, ofBuilding } = purposeOf(purpose);
   const typed = source === 'typed';
   if (code === '') return typed ? refuse(messages.nothingTyped) : { step: 'back', message: messages.nothingRead };
   if (anyCode) return next === 'SelectedAsset' ? { step: 'open', route: next } : lead(next);
 
   const matches = isCode(code, expected?.AssetBarcode);
-  if (judgedByService) {
+  if (validatedByService) {
     if (matches) return { step: typed ? 'change' : 'validate' };
     return hasValue(workOrder?.CCMComplaintsAnaAddOnID) ? refuse(messages.otherCode) : { step: 'validate' };
   }
@@ -94,8 +94,8 @@ export function decideCode(purpose: string, source: 'camera' | 'typed', code: st
 
 /** Decides the next step for a barcode status chosen instead of a code. */
 export function decideStatus(purpose: string, workOrder: WorkOrderRow | undefined, scanned: ScannedAsset | undefined): Decision {
-  const { next, judgedByService } = purposeOf(purpose);
-  if (!next || !judgedByService) return lead(next);
+  const { next, validatedByService } = purposeOf(purpose);
+  if (!next || !validatedByService) return lead(next);
   const begun = hasValue(workOrder?.CCMComplaintsAnaAddOnID);
   const hasAsset = isPositive(workOrder?.AssetID) || (!begun && isPositive(scanned?.AssetBarcode));
   if (hasAsset) return { step: 'open', route: next, params: { IsAssetdata: true }, WOStatusType: '2' };

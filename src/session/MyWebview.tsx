@@ -20,7 +20,7 @@ import { useDoubleBackExit } from './useDoubleBackExit';
 
 /** Sign-in for a tenant with a web portal, whose page posts the login authorisation. */
 export function MyWebview() {
-  const onView = useIsFocused();
+  const isFocused = useIsFocused();
   const { top, bottom } = useSafeAreaInsets();
   const [page, setPage] = useState('');
   const [attempt, setAttempt] = useState(1);
@@ -40,7 +40,7 @@ export function MyWebview() {
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <AboveKeyboard style={styles.page}>
-        {onView && page !== '' && (
+        {isFocused && page !== '' && (
           <WebPane
             key={attempt}
             url={page}

@@ -14,7 +14,7 @@ import { AppText } from '@/shell/widgets/AppText';
 import { Picture } from '@/shell/widgets/Picture';
 import { StatusBand } from '@/shell/widgets/StatusBand';
 
-import { endForgottenSession } from './sessionEnd';
+import { sendQueuedSessionEnd } from './sessionEnd';
 import { CheckAppVersion, RouteAtStartup } from './startUp';
 
 function announce({ connected, internetUsable }: ConnectionReport) {
@@ -22,7 +22,7 @@ function announce({ connected, internetUsable }: ConnectionReport) {
   log('offline', offline);
   cdispatch({ type: 'Netinfo', payload: offline });
   const look = { strip: true, color: ColorPalette.commonbalck };
-  if (!offline) void endForgottenSession();
+  if (!offline) void sendQueuedSessionEnd();
   if (offline) showToast('No internet connection', undefined, { ...look, background: ColorPalette.commonred });
   else showToast('Back online!', undefined, { ...look, background: ColorPalette.commongreen });
 }

@@ -6,10 +6,10 @@ import { fromBase64 } from '@/shell/service/base64';
 import { sendAcrossLogout, timeLimits, tokenHeaders } from '@/shell/service/client';
 import { serviceToken } from '@/shell/service/token';
 
-type Ending = { address: string; headers: Record<string, string>; body: unknown };
+type EndSessionRequest = { address: string; headers: Record<string, string>; body: unknown };
 
 const kept = 'SessionEnd';
-const patience = 20_000;
+const timeLimit = 20_000;
 
 /** A corrupt id is sent unchanged: the service refuses it, and the user can still log out. */
 function decoded(session: string): string {
@@ -21,33 +21,33 @@ function decoded(session: string): string {
 }
 
 /** Builds the request that ends the current session. It is self-contained, so it can be sent after logout. */
-export async function endingOfSession(): Promise<Ending> {
+export async function endSessionRequest(): Promise<EndSessionRequest> {
   const token = await serviceToken();
   const headers = await tokenHeaders(token && JSON.stringify(token.TokenIDPK), token?.TokenName);
   return { address: await tenantAddress('CommonCustomUpdate/'), headers, body: { data: { SessionID: decoded(headers['x-sessionid']) } } };
 }
 
-export const endSession = async ({ address, headers, body }: Ending): Promise<Answer<unknown>> =>
-  readAnswer(await sendAcrossLogout(address, { headers, body, limit: patience }));
+export const endSession = async ({ address, headers, body }: EndSessionRequest): Promise<Answer<unknown>> =>
+  readAnswer(await sendAcrossLogout(address, { headers, body, limit: timeLimit }));
 
 let trying: ReturnType<typeof setTimeout> | undefined;
 
 function tryLater(): void {
   clearTimeout(trying);
-  trying = setTimeout(() => void endForgottenSession(), timeLimits.retry);
+  trying = setTimeout(() => void sendQueuedSessionEnd(), timeLimits.retry);
 }
 
 /** Queues the end of the session after an unanswered logout. */
-export async function endSessionLater(ending: Ending): Promise<void> {
+export async function endSessionLater(ending: EndSessionRequest): Promise<void> {
   await saveSecret(kept, JSON.stringify(ending)).catch((failure) => log('Session end not kept', failure));
   tryLater();
 }
 
 /** Sends a queued end of session, and retries until the service responds. */
-export async function endForgottenSession(): Promise<void> {
+export async function sendQueuedSessionEnd(): Promise<void> {
   const ending = await readSecret(kept);
   if (ending === null) return;
-  const { outcome } = await endSession(JSON.parse(ending) as Ending);
+  const { outcome } = await endSession(JSON.parse(ending) as EndSessionRequest);
   if (outcome === 'none') tryLater();
   else await deleteSecret(kept);
 }

@@ -1,8 +1,8 @@
 /** The stored tenant and user; null where missing. */
-export type Kept = { userkey: string | null; UserID: string | null; WebUrl: string | null };
+export type StoredSession = { userkey: string | null; UserID: string | null; WebUrl: string | null };
 
 /** The first screen: the entity key without a tenant, home for a signed-in user, else the tenant's way to sign in. */
-export function startRoute({ userkey, UserID, WebUrl }: Kept): 'Keypage' | 'home' | 'login' | 'WebviewPage' {
+export function startRoute({ userkey, UserID, WebUrl }: StoredSession): 'Keypage' | 'home' | 'login' | 'WebviewPage' {
   if (!userkey) return 'Keypage';
   if (UserID !== null) return 'home';
   return WebUrl === null ? 'login' : 'WebviewPage';

@@ -27,12 +27,12 @@ async function findUpdate(): Promise<string | null> {
   }
 }
 
-let demanding = false;
+let isUpdateRequired = false;
 
 /** Forces the update. Where the app can't exit, the alert reappears on return. */
 async function demandUpdate(page: string) {
-  if (demanding) return;
-  demanding = true;
+  if (isUpdateRequired) return;
+  isUpdateRequired = true;
   for (;;) {
     await alert('App Update Required', 'You will have to update your app to the latest version to continue using.', 'Update App');
     await Linking.openURL(page).catch((failure) => log('Store page not opened', failure));
@@ -65,9 +65,9 @@ export async function CheckAppVersion(): Promise<void> {
     started = true;
     void RouteAtStartup();
   };
-  const tired = setTimeout(start, timeLimits.panel);
+  const timeout = setTimeout(start, timeLimits.panel);
   const page = await findUpdate();
-  clearTimeout(tired);
+  clearTimeout(timeout);
   if (page) await demandUpdate(page);
   else start();
 }

@@ -46,7 +46,7 @@ function OpenCamera({ onCode, onStillInView, rearmMs = Platform.OS === 'ios' ? 7
   }
   return (
     <>
-      <ScanPane onCode={(code) => void gate(code, onCode, onStillInView)} onTrouble={report} />
+      <ScanPane onCode={(code) => void gate(code, onCode, onStillInView)} onProblem={report} />
       <View pointerEvents="none" style={styles.marker} />
     </>
   );

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 
 import { log } from '@/platform/log';
 import { forgetPurpose, readPurpose, readRecovered, writePurpose, writeRecovered } from '@/platform/photoPurpose';
-import { photoLeftBehind } from '@/platform/photos';
+import { recoverCameraPhoto } from '@/platform/photos';
 import { showToast } from '@/shell/dialogs';
 import { formatDateTime } from '@/shell/service/dates';
 
@@ -16,7 +16,7 @@ type StoredPurpose = Purpose & { since: number; work?: WorkName };
 type Recovered = { medium: Medium; work?: WorkName };
 
 /** Android may end the app while the camera is open, so the photo's purpose is stored until the camera returns. */
-export async function whileRemembering<Result>(purpose: () => Promise<Purpose>, take: () => Promise<Result>): Promise<Result> {
+export async function withStoredPurpose<Result>(purpose: () => Promise<Purpose>, take: () => Promise<Result>): Promise<Result> {
   if (Platform.OS !== 'android') return take();
   const since = Date.now();
   const open = currentWork();
@@ -38,7 +38,7 @@ async function recoverPhoto(): Promise<Recovered[]> {
   if (text === null) return [];
   try {
     const { prefix, since, work, ...purpose } = JSON.parse(text) as StoredPurpose;
-    const picked = await photoLeftBehind(since);
+    const picked = await recoverCameraPhoto(since);
     if (!picked) return [];
     const time = formatDateTime();
     const source = await preparePhoto(picked, time);

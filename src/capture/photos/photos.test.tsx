@@ -4,7 +4,7 @@ import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { forgetPurpose, readRecovered, writePurpose } from '@/platform/photoPurpose';
-import { choosePhoto, photoLeftBehind } from '@/platform/photos';
+import { choosePhoto, recoverCameraPhoto } from '@/platform/photos';
 import { stampPhoto } from '@/platform/stampPhoto';
 import { noAnswer } from '@/shell/dialogs';
 import type { RouteEntry } from '@/shell/navigation/firstRoutes';
@@ -22,7 +22,7 @@ import { usePhotos } from './usePhotos';
 jest.mock('@/platform/photos', () => ({
   askForCamera: async () => 'granted',
   choosePhoto: jest.fn(),
-  photoLeftBehind: jest.fn(),
+  recoverCameraPhoto: jest.fn(),
   releasePhoto: () => {},
 }));
 jest.mock('@/platform/stampPhoto', () => ({ stampPhoto: jest.fn() }));
@@ -176,7 +176,7 @@ test.each([
   ['at the next start', saveLostPhoto],
 ])('a photo whose camera outlived the app survives a failed save and the next photo, and is stored once %s', async (_when, retry) => {
   await writePurpose({ owner: 9001, form: 700, code: '1', prefix: 'Analysis_Before_', since: 0, work: { module: 'analysis', key: 41 } });
-  jest.mocked(photoLeftBehind).mockResolvedValueOnce({ uri: 'left', ending: 'left.jpeg', size: 4000 });
+  jest.mocked(recoverCameraPhoto).mockResolvedValueOnce({ uri: 'left', ending: 'left.jpeg', size: 4000 });
   tenant.faults.set('FP10S1/', 'silent');
   await saveLostPhoto();
   await forgetPurpose();

@@ -6,7 +6,7 @@ import { choosePhoto, releasePhoto } from '@/platform/photos';
 import { alert, showToast } from '@/shell/dialogs';
 
 import { allowCamera } from './allowCamera';
-import { whileRemembering } from './lostPhoto';
+import { withStoredPurpose } from './lostPhoto';
 import type { Notice, PhotoList, Source } from './photoSpec';
 import { SourceChooser, sourcesAllowed } from './SourceChooser';
 import { useCamera } from './useCamera';
@@ -34,7 +34,7 @@ export function useAddPhoto<Name extends string>(photos: Photos<Name>, name: Nam
     if (kept || service) return takePhoto(options);
     const code = typeof list.code === 'string' ? list.code : list.code.camera;
     const purpose = async () => ({ owner: await photos.owner(), form, code, prefix: list.prefix });
-    return whileRemembering(purpose, () => takePhoto(options));
+    return withStoredPurpose(purpose, () => takePhoto(options));
   };
 
   const choose = async (source: Source) => {

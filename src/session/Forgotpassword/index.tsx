@@ -19,7 +19,7 @@ import { Screen } from '@/shell/widgets/Screen';
 
 import { NewPasswordFields } from '../NewPasswordFields';
 import { checkCode, isWrongCode, sendCode } from './requests';
-import { passwordFault } from './rules';
+import { newPasswordError } from './rules';
 import { StepsRow } from './StepsRow';
 
 const steps = ['Verify Email', 'Verify OTP', 'Reset password'] as const;
@@ -73,7 +73,7 @@ export function Forgotpassword() {
   };
 
   const ResetPassword = async () => {
-    const fault = passwordFault(typed.next, typed.again);
+    const fault = newPasswordError(typed.next, typed.again);
     if (fault) return alert(fault);
     await run(async () => {
       const answer = await checkCode(code, address, typed.next);

@@ -11,7 +11,7 @@ import { Picture } from '@/shell/widgets/Picture';
 import { modulesOf, pictureOf, toolsOf } from './moduleRights';
 
 /** Tiles shown per group before "View More": two rows. */
-const atFirst = 4;
+const collapsedCount = 4;
 
 type Props = {
   rights: readonly ModuleRightsRow[];
@@ -24,8 +24,8 @@ export function Tiles({ rights, counts, onOpen }: Props) {
   const [expanded, setExpanded] = useState(false);
   const modules = modulesOf(rights);
   const tools = toolsOf(rights);
-  const hasMore = Math.max(modules.length, tools.length) > atFirst;
-  const onView = (rows: readonly ModuleRightsRow[]) => (expanded ? rows : rows.slice(0, atFirst));
+  const hasMore = Math.max(modules.length, tools.length) > collapsedCount;
+  const visible = (rows: readonly ModuleRightsRow[]) => (expanded ? rows : rows.slice(0, collapsedCount));
 
   return (
     <>
@@ -43,7 +43,7 @@ export function Tiles({ rights, counts, onOpen }: Props) {
         )}
       </View>
       <View style={styles.grid}>
-        {onView(modules).map((row) => (
+        {visible(modules).map((row) => (
           <Tile key={row.AdminTavroRightsIDPK} row={row} onOpen={onOpen}>
             <View style={styles.top}>
               <Picture name={pictureOf(row)} size={34} />
@@ -70,7 +70,7 @@ export function Tiles({ rights, counts, onOpen }: Props) {
         </View>
       )}
       <View style={styles.grid}>
-        {onView(tools).map((row) => (
+        {visible(tools).map((row) => (
           <Tile key={row.AdminTavroRightsIDPK} row={row} onOpen={onOpen} tool>
             <Picture name={pictureOf(row)} size={30} />
             <AppText kind="tile" numberOfLines={3} style={styles.title}>

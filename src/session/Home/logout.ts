@@ -7,10 +7,10 @@ import { openRoute } from '@/shell/navigation';
 import { isTokenUnknown, RefreshSessionToken } from '@/shell/service/token';
 import { resetUserState } from '@/shell/store/logout';
 
-import { endingOfSession, endSession, endSessionLater } from '../sessionEnd';
+import { endSessionRequest, endSession, endSessionLater } from '../sessionEnd';
 
 const answers = { yes: 'Yes', no: 'No' };
-const allTheSame = 'The server did not end your session. Do you want to log out on this device all the same ?';
+const logOutAnywayText = 'The server did not end your session. Do you want to log out on this device all the same ?';
 
 /** Clears the user's data and opens the sign-in screen. */
 async function forgetUser(): Promise<void> {
@@ -25,7 +25,7 @@ async function forgetUser(): Promise<void> {
 }
 
 async function LogoutSession(hasNewToken = false): Promise<boolean> {
-  const ending = await endingOfSession();
+  const ending = await endSessionRequest();
   const answer = await endSession(ending);
   if (isTokenUnknown(answer) && !hasNewToken) {
     await RefreshSessionToken();
@@ -34,7 +34,7 @@ async function LogoutSession(hasNewToken = false): Promise<boolean> {
   if (!answer.ok) {
     toastFailure(answer);
     // The user can log out even when offline or when the session has already ended.
-    if (!(await confirm({ title: 'Logout', text: allTheSame, ...answers }))) return false;
+    if (!(await confirm({ title: 'Logout', text: logOutAnywayText, ...answers }))) return false;
     if (answer.outcome === 'none') await endSessionLater(ending);
   }
   await forgetUser();

@@ -15,7 +15,7 @@ import { PasswordField } from '@/shell/widgets/PasswordField';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { NewPasswordFields } from '../NewPasswordFields';
-import { changeFault, changePassword, readCopy } from './passwordChange';
+import { passwordChangeError, changePassword, readCopy } from './passwordChange';
 
 const untouched = { old: '', next: '', again: '' };
 
@@ -27,7 +27,7 @@ export function Profilepage() {
   const [busy, run] = useBusy();
 
   const ChangePassword = async () => {
-    const fault = changeFault(typed, await readCopy(), (await readStored('WebUrl')) !== null);
+    const fault = passwordChangeError(typed, await readCopy(), (await readStored('WebUrl')) !== null);
     if (fault) return showToast(fault);
     const answer = await changePassword(typed);
     if (answer.outcome === 'none') return showToast(noAnswer);

@@ -1,4 +1,4 @@
-import { changeFault } from './passwordChange';
+import { passwordChangeError } from './passwordChange';
 
 const good = { old: 'Demo 1', next: 'chiller', again: 'chiller' };
 
@@ -12,14 +12,17 @@ test.each([
   [{ next: 'pump-€7', again: 'pump-€7' }, 'A password cannot have the sign €'],
   [{}, undefined],
 ])('a change with %o is refused with %s', (typed, fault) => {
-  expect(changeFault({ ...good, ...typed }, 'Demo 1')).toBe(fault);
+  expect(passwordChangeError({ ...good, ...typed }, 'Demo 1')).toBe(fault);
 });
 
 test('no change is allowed without a stored password', () => {
-  expect(changeFault(good, null)).toBe('Invalid old password');
+  expect(passwordChangeError(good, null)).toBe('Invalid old password');
 });
 
 test("blanks are refused for the app's own login and allowed for a portal", () => {
   const change = { ...good, next: 'cold water', again: 'cold water' };
-  expect([changeFault(change, 'Demo 1'), changeFault(change, 'Demo 1', true)]).toEqual(['A password cannot contain spaces', undefined]);
+  expect([passwordChangeError(change, 'Demo 1'), passwordChangeError(change, 'Demo 1', true)]).toEqual([
+    'A password cannot contain spaces',
+    undefined,
+  ]);
 });

@@ -12,7 +12,7 @@ import { characterFault } from '../passwordCharacters';
 export type PasswordChange = { old: string; next: string; again: string };
 
 /** Returns the validation error of a password change, if any. `copy` is the password used at sign-in. */
-export function changeFault({ old, next, again }: PasswordChange, copy: string | null, usesPortal = false): string | undefined {
+export function passwordChangeError({ old, next, again }: PasswordChange, copy: string | null, usesPortal = false): string | undefined {
   if (old === '') return 'Kindly enter your old password';
   if (old !== copy) return 'Invalid old password';
   if (next === '') return 'Kindly enter your new password';

@@ -49,7 +49,7 @@ export function pagesReducer<Row extends PagedRow>(pages: Pages<Row>, event: Pag
   if (event.type === 'failed') return waiting;
   if (event.rows.length === 0 && asked.page > 1) return { ...waiting, isWhole: true };
   if (event.rows.length === 0 && event.keepsRows) return waiting;
-  const rows = asked.page > 1 ? joined(pages.rows, event.rows, event.idColumn) : event.rows;
+  const rows = asked.page > 1 ? appendUnique(pages.rows, event.rows, event.idColumn) : event.rows;
   // Without a total count, the list ends at the first empty page.
   const counted = event.rows[0]?.TotalCount;
   const found = hasValue(counted) ? Number(counted) : rows.length;
@@ -65,11 +65,11 @@ export function pagesReducer<Row extends PagedRow>(pages: Pages<Row>, event: Pag
 }
 
 /** Appends a page without duplicates: rows can shift between pages when the list changes on the server. */
-function joined<Row extends PagedRow>(held: readonly Row[], next: readonly Row[], idColumn: string): readonly Row[] {
-  const ids = new Set(held.map((row) => String(row[idColumn])));
-  return [...held, ...next.filter((row) => !hasValue(row[idColumn]) || !ids.has(String(row[idColumn])))];
+function appendUnique<Row extends PagedRow>(loaded: readonly Row[], next: readonly Row[], idColumn: string): readonly Row[] {
+  const ids = new Set(loaded.map((row) => String(row[idColumn])));
+  return [...loaded, ...next.filter((row) => !hasValue(row[idColumn]) || !ids.has(String(row[idColumn])))];
 }
 
-/** The next page to request, unless all are loaded or a request is pending. `inSight`: the visible rows. */
-export const nextPage = ({ page, isWhole, asked }: Pages, inSight: number): number | undefined =>
-  asked || inSight < 10 || isWhole ? undefined : page + 1;
+/** The next page to request, unless all are loaded or a request is pending. `visibleRows`: the visible rows. */
+export const nextPage = ({ page, isWhole, asked }: Pages, visibleRows: number): number | undefined =>
+  asked || visibleRows < 10 || isWhole ? undefined : page + 1;

@@ -3,11 +3,11 @@ import { useEffect, useState } from 'react';
 import { timeLimits } from '../service/client';
 
 /** State of a full-screen loader: visible from mount until released or timed out. */
-export function useBlockingPanel(): [held: boolean, release: () => void] {
-  const [held, setHeld] = useState(true);
+export function useBlockingPanel(): [visible: boolean, release: () => void] {
+  const [visible, setVisible] = useState(true);
   useEffect(() => {
-    const ending = setTimeout(() => setHeld(false), timeLimits.panel);
+    const ending = setTimeout(() => setVisible(false), timeLimits.panel);
     return () => clearTimeout(ending);
   }, []);
-  return [held, () => setHeld(false)];
+  return [visible, () => setVisible(false)];
 }

@@ -3,8 +3,8 @@ import { useState, useSyncExternalStore } from 'react';
 import { onLogout } from '../store/logout';
 import { observable } from '../store/observable';
 
-const underway = observable<readonly unknown[]>([]);
-onLogout(() => underway.set([]));
+const inFlight = observable<readonly unknown[]>([]);
+onLogout(() => inFlight.set([]));
 
 /**
  * `run` ignores calls while one is running, and clears the busy state on every outcome. Requests outlive their screen, so
@@ -13,16 +13,16 @@ onLogout(() => underway.set([]));
 export function useBusy(name?: string): [busy: boolean, run: (work: () => Promise<unknown>) => Promise<void>] {
   const [own] = useState(() => Symbol());
   const action = name ?? own;
-  const isBusy = () => underway.get().includes(action);
-  const busy = useSyncExternalStore(underway.subscribe, isBusy, isBusy);
+  const isBusy = () => inFlight.get().includes(action);
+  const busy = useSyncExternalStore(inFlight.subscribe, isBusy, isBusy);
 
   const run = async (work: () => Promise<unknown>) => {
     if (isBusy()) return;
-    underway.set([...underway.get(), action]);
+    inFlight.set([...inFlight.get(), action]);
     try {
       await work();
     } finally {
-      underway.set(underway.get().filter((one) => one !== action));
+      inFlight.set(inFlight.get().filter((one) => one !== action));
     }
   };
 

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { ink, line, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from '../widgets/AppText';
-import { explainedBy, FieldError } from '../widgets/FieldError';
+import { errorProps, FieldError } from '../widgets/FieldError';
 import { Icon, type Glyph } from '../widgets/Icon';
 
 type Props = {
@@ -39,7 +39,7 @@ export function PickField({ label, value, placeholder, icon, onPress, open = fal
           role="button"
           accessibilityLabel={`${label || placeholder}${missing ? '' : `: ${value}`}`}
           aria-expanded={open}
-          {...explainedBy(reason, error)}
+          {...errorProps(reason, error)}
           disabled={disabled}
           onPress={onPress}
           style={({ pressed }) => [

@@ -1,12 +1,12 @@
 import { hasValue } from '../store/compare';
 
-type Told<Row> = { code: unknown; message: string; error: string; rows: readonly Row[] };
+type AnswerBody<Row> = { code: unknown; message: string; error: string; rows: readonly Row[] };
 
 /** The result of a request: accepted, refused, or no response. */
 export type Answer<Row> =
-  | ({ ok: true; outcome: 'accepted' } & Told<Row>)
-  | ({ ok: false; outcome: 'refused' } & Told<Row>)
-  | ({ ok: false; outcome: 'none' } & Told<Row>);
+  | ({ ok: true; outcome: 'accepted' } & AnswerBody<Row>)
+  | ({ ok: false; outcome: 'refused' } & AnswerBody<Row>)
+  | ({ ok: false; outcome: 'none' } & AnswerBody<Row>);
 
 type Body = {
   status?: { code?: unknown; message?: unknown };
@@ -26,13 +26,13 @@ const rowsOf = (data: unknown): readonly unknown[] => [data].flat().filter(hasVa
 export function readAnswer<Row>(json: unknown): Answer<Row> {
   const body = (Array.isArray(json) ? json[0] : (json as { Output?: Body } | undefined)?.Output) as Body | undefined;
   if (!body || typeof body !== 'object') return { ok: false, outcome: 'none', code: undefined, message: '', error: '', rows: [] };
-  const told = {
+  const result = {
     code: body.status?.code,
     message: textOf(body.status?.message),
     error: textOf(body.error?.message),
     rows: rowsOf(body.data ?? body.Data) as readonly Row[],
   };
-  return String(told.code) === '200' ? { ok: true, outcome: 'accepted', ...told } : { ok: false, outcome: 'refused', ...told };
+  return String(result.code) === '200' ? { ok: true, outcome: 'accepted', ...result } : { ok: false, outcome: 'refused', ...result };
 }
 
 /** The strict check for a seek: only the string "200" allows the save. */

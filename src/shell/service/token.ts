@@ -66,8 +66,8 @@ export async function serviceToken(): Promise<TokenRecord | undefined> {
   const session = await readStored('SessionID');
   if (!isFresh(session)) await (creating ?? RefreshSessionToken());
   // Never reuse the previous user's token.
-  const isOfOther = created.session !== null && created.session !== session;
-  return isOfOther ? undefined : getState().token[0];
+  const isOtherSession = created.session !== null && created.session !== session;
+  return isOtherSession ? undefined : getState().token[0];
 }
 
 /** The service no longer knows the token, for example after a restart. The request had no effect. */

@@ -12,7 +12,7 @@ export function createStore(start: State) {
   const listeners = new Map<string, Set<() => void>>();
   const slices = new Map<string, Slice>();
 
-  const tell = (field: string) => listeners.get(field)?.forEach((listener) => listener());
+  const notify = (field: string) => listeners.get(field)?.forEach((listener) => listener());
 
   /** One slice per set of field names; its identity changes only when one of those fields does. */
   const sliceOf = (names: readonly Name[], source: 'state' | 'announced'): Slice => {
@@ -45,12 +45,12 @@ export function createStore(start: State) {
     cdispatch: <Name extends Field>(action: ActionOn<Name>): void => {
       state = l1Reducer(state, action);
       announced = l1Reducer(announced, action);
-      tell(action.type);
+      notify(action.type);
     },
     /** Updates a field without triggering its watchers. */
     replaceQuietly: <Name extends Field>(type: Name, payload: State[Name]): void => {
       state = l1Reducer(state, { type, payload });
-      tell(type);
+      notify(type);
     },
     sliceOf,
   };

@@ -51,13 +51,13 @@ export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: bool
 }
 
 const narrowest = 130;
-const room = windowWidth - 2 * space.sheet;
-const columns = Math.max(1, Math.floor((room + space.cards) / (narrowest + space.cards)));
+const availableWidth = windowWidth - 2 * space.sheet;
+const columns = Math.max(1, Math.floor((availableWidth + space.cards) / (narrowest + space.cards)));
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.cards, padding: space.sheet },
   tile: {
-    width: Math.floor((room - (columns - 1) * space.cards) / columns),
+    width: Math.floor((availableWidth - (columns - 1) * space.cards) / columns),
     alignItems: 'center',
     gap: space.part,
     padding: space.card,

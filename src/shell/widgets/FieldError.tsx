@@ -16,7 +16,7 @@ export function FieldError({ id, text }: { id: string; text: string }) {
 }
 
 /** Accessibility props that link a field to its `FieldError`. */
-export const explainedBy = (id: string, error: string) =>
+export const errorProps = (id: string, error: string) =>
   error === '' ? undefined : { accessibilityHint: error, 'aria-invalid': true, 'aria-describedby': id };
 
 const styles = StyleSheet.create({

@@ -15,7 +15,7 @@ import { Icon, type Glyph } from './Icon';
 /** Pages of the asset registry, where no complaint can be entered. */
 const withoutComplaints = ['Buildings', 'NewSpot', 'NewAsset'];
 
-const toCome = () => alert('Under development');
+const showComingSoon = () => alert('Under development');
 
 /** The bottom bar of home and other main pages. `title` names the host page. */
 export function Footerview({ title }: { title: string }) {
@@ -30,7 +30,7 @@ export function Footerview({ title }: { title: string }) {
           disabled={!complaints}
           onPress={() => openRoute('Selectcomplaint')}
         />
-        <BarButton icon={{ name: 'calendar-month' }} title="Calendar" onPress={toCome} />
+        <BarButton icon={{ name: 'calendar-month' }} title="Calendar" onPress={showComingSoon} />
       </View>
       <View style={styles.middle}>
         <View style={styles.collar}>
@@ -42,8 +42,8 @@ export function Footerview({ title }: { title: string }) {
         </View>
       </View>
       <View style={styles.side}>
-        <BarButton icon={{ name: 'cloud-upload-outline' }} title="Upload" onPress={toCome} />
-        <BarButton icon={{ name: 'cloud-download-outline' }} title="Download" onPress={toCome} />
+        <BarButton icon={{ name: 'cloud-upload-outline' }} title="Upload" onPress={showComingSoon} />
+        <BarButton icon={{ name: 'cloud-download-outline' }} title="Download" onPress={showComingSoon} />
       </View>
     </View>
   );

@@ -18,8 +18,8 @@ export const LayerIsCovered = createContext(false);
 export function LayeredPage({ children }: { children: ReactNode }) {
   const [layers, setLayers] = useState<readonly string[]>([]);
   const [open] = useState(() => (layer: string) => {
-    setLayers((held) => [...held, layer]);
-    return () => setLayers((held) => held.filter((one) => one !== layer));
+    setLayers((current) => [...current, layer]);
+    return () => setLayers((current) => current.filter((one) => one !== layer));
   });
   return (
     <LayersOfPage value={{ newest: layers.at(-1), open }}>

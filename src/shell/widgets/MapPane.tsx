@@ -36,7 +36,7 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
       onMapReady={fit}
     >
       {markers.map((marker) => (
-        <Marker key={marker.id} coordinate={marker} title={marker.title} {...held} onPress={() => onMarkerPress?.(marker.id)}>
+        <Marker key={marker.id} coordinate={marker} title={marker.title} {...pinAnchor} onPress={() => onMarkerPress?.(marker.id)}>
           <View style={styles.marker}>
             <Icon name="map-marker" size={32} />
             <AppText kind="label">{marker.title}</AppText>
@@ -77,7 +77,7 @@ const around = { latitudeDelta: 0.02, longitudeDelta: 0.02 };
 const pin = moderatescale(32);
 const tall = pin + type.label.lineHeight;
 /** Anchor at the pin's tip, not at the label. Android uses `anchor`, iOS `centerOffset`. */
-const held = { anchor: { x: 0.5, y: pin / tall }, centerOffset: { x: 0, y: tall / 2 - pin } };
+const pinAnchor = { anchor: { x: 0.5, y: pin / tall }, centerOffset: { x: 0, y: tall / 2 - pin } };
 const edgePadding = { top: side, right: side, bottom: side, left: side };
 const styles = StyleSheet.create({
   marker: { alignItems: 'center' },

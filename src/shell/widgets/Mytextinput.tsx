@@ -5,7 +5,7 @@ import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
-import { explainedBy, FieldError } from './FieldError';
+import { errorProps, FieldError } from './FieldError';
 import { useNextField } from './FieldGroup';
 
 export type MytextinputProps = Omit<TextInputProps, 'style'> & {
@@ -55,7 +55,7 @@ export function Mytextinput({
           onSubmitEditing={multiline ? undefined : () => nextField()?.focus()}
           cursorColor={ink.blue}
           placeholderTextColor={ink.quiet}
-          {...explainedBy(reason, error)}
+          {...errorProps(reason, error)}
           {...field}
           value={value}
           editable={editable}

@@ -18,7 +18,7 @@ import { Halves, Tabs } from '@/shell/widgets/Tabs';
 
 import { WorkOrderActionSheet } from '../WorkOrderActionSheet';
 import type { WorkOrderList, WorkOrderListDefinition } from './definition';
-import { busyWith } from './inProgress';
+import { blockingWorkOrder } from './inProgress';
 import { useWorkOrderLists } from './useWorkOrderLists';
 import { WorkOrderCard } from './WorkOrderCard';
 
@@ -67,7 +67,7 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
     cdispatch({ type: 'SelectedCCmComplaint', payload: [row] });
     const opens = list.opens(row);
     if (opens === 'record') return openRecord?.();
-    const busy = opens === 'sheetUnlessBusy' && inProgress && busyWith(row, held, inProgress);
+    const busy = opens === 'sheetUnlessBusy' && inProgress && blockingWorkOrder(row, held, inProgress);
     if (!busy) return setSheet(true);
     void alert(
       'WorkInProcess',

@@ -1,6 +1,6 @@
 import type { WorkOrderRow } from '@/shell/store/records';
 
-import { busyWith } from './inProgress';
+import { blockingWorkOrder } from './inProgress';
 
 test.each([
   ['no other is in progress', '7', [], undefined],
@@ -11,5 +11,5 @@ test.each([
 ])('whether a work order may be opened when %s', (_, number, inProgress, busy) => {
   const list = ['1', '2', '5', '7'].map((ComplaintNo) => ({ ComplaintNo }));
   const test = ({ ComplaintNo }: WorkOrderRow) => inProgress.includes(String(ComplaintNo));
-  expect(busyWith({ ComplaintNo: number }, list, { test, numberColumn: 'ComplaintNo' })).toBe(busy);
+  expect(blockingWorkOrder({ ComplaintNo: number }, list, { test, numberColumn: 'ComplaintNo' })).toBe(busy);
 });

@@ -6,7 +6,7 @@ import type { WorkOrderListDefinition } from './definition';
  * The number of the work order that must be finished or put on standby before `row` may be opened. With several
  * in progress it is the first of them, and that one alone may be opened.
  */
-export function busyWith(
+export function blockingWorkOrder(
   row: WorkOrderRow,
   rows: readonly WorkOrderRow[],
   { test, numberColumn }: NonNullable<WorkOrderListDefinition['inProgress']>,

@@ -9,7 +9,7 @@ import type { WorkOrderRow } from '@/shell/store/records';
 import { selectWorkOrders } from '../requests';
 import type { Day, WorkOrderList, WorkOrderListDefinition } from './definition';
 
-type Wanted = { page?: number; search?: string; /** A background load: failures are not shown. */ quiet?: boolean };
+type LoadOptions = { page?: number; search?: string; /** A background load: failures are not shown. */ quiet?: boolean };
 
 /** The state of a module's lists: loaded rows, selected tab and search text. */
 export function useWorkOrderLists(definition: WorkOrderListDefinition) {
@@ -30,35 +30,35 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     loaded: {} as Record<string, boolean>,
   }));
   // The latest state, for responses that arrive after later renders.
-  const newest = useRef(view);
+  const latest = useRef(view);
   const lastTicket = useRef(0);
   const isMounted = useIsMounted();
 
   const change = (part: Partial<typeof view>) => {
-    newest.current = { ...newest.current, ...part };
-    setView(newest.current);
+    latest.current = { ...latest.current, ...part };
+    setView(latest.current);
   };
   /** Applies the event and returns false if it was stale. */
-  const turn = (id: string, event: PageEvent): boolean => {
-    const before = newest.current.pages[id] ?? initialPages;
+  const applyEvent = (id: string, event: PageEvent): boolean => {
+    const before = latest.current.pages[id] ?? initialPages;
     const after = pagesReducer(before, event);
     if (!isMounted() || after === before) return false;
-    change({ pages: { ...newest.current.pages, [id]: after } });
+    change({ pages: { ...latest.current.pages, [id]: after } });
     return true;
   };
-  const setFailure = (id: string, failure: string | undefined) => change({ failures: { ...newest.current.failures, [id]: failure } });
+  const setFailure = (id: string, failure: string | undefined) => change({ failures: { ...latest.current.failures, [id]: failure } });
 
-  const load = async (list: WorkOrderList, { page = 1, search = '', quiet = false }: Wanted = {}) => {
+  const load = async (list: WorkOrderList, { page = 1, search = '', quiet = false }: LoadOptions = {}) => {
     const { id, keepsRows, emptyMessage } = list;
     const ticket = (lastTicket.current += 1);
-    turn(id, { type: 'asked', ticket, page, search });
+    applyEvent(id, { type: 'asked', ticket, page, search });
     const answer = await selectWorkOrders(definition, list, search, page);
     const { ok, rows } = answer;
-    if (!turn(id, ok ? { type: 'answered', ticket, rows, idColumn, keepsRows } : { type: 'failed', ticket })) return answer;
+    if (!applyEvent(id, ok ? { type: 'answered', ticket, rows, idColumn, keepsRows } : { type: 'failed', ticket })) return answer;
     setFailure(id, ok ? undefined : failureText(answer));
-    if (ok) change({ loaded: { ...newest.current.loaded, [id]: true } });
+    if (ok) change({ loaded: { ...latest.current.loaded, [id]: true } });
     // Without rows the message is shown in their place.
-    const showsFailure = id === newest.current.list && newest.current.pages[id]?.rows.length === 0;
+    const showsFailure = id === latest.current.list && latest.current.pages[id]?.rows.length === 0;
     if (!quiet && !ok && !showsFailure) toastFailure(answer);
     if (!quiet && ok && rows.length === 0 && page === 1 && emptyMessage) showToast(emptyMessage);
     return answer;
@@ -67,18 +67,18 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
   /** Loads first pages one after the other. Without a connection the remaining lists fail without being requested. */
   const loadInOrder = async (wanted: readonly WorkOrderList[], quiet: boolean) => {
     for (const [index, list] of wanted.entries()) {
-      const { list: current, text } = newest.current;
+      const { list: current, text } = latest.current;
       const answer = await load(list, { search: list.id === current ? text : '', quiet });
       if (answer.outcome !== 'none') continue;
       for (const { id } of wanted.slice(index + 1)) {
-        turn(id, { type: 'failed', ticket: 0 });
+        applyEvent(id, { type: 'failed', ticket: 0 });
         setFailure(id, failureText(answer));
       }
       return;
     }
   };
 
-  const listsOfDay = () => loadOrder.map(find).filter(({ day }) => day === find(newest.current.list).day);
+  const listsOfDay = () => loadOrder.map(find).filter(({ day }) => day === find(latest.current.list).day);
   const loadAll = (quiet: boolean) => loadInOrder(listsOfDay(), quiet);
 
   return {
@@ -106,10 +106,10 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     },
     /** Loads the current list again, and every other one that failed. */
     refresh: () => loadInOrder([find(view.list), ...listsOfDay().filter(({ id }) => id !== view.list && view.failures[id])], false),
-    /** `inSight` is how many rows the user scrolled through. */
-    loadNext: (inSight: number) => {
-      const pages = newest.current.pages[view.list] ?? initialPages;
-      const page = nextPage(pages, inSight);
+    /** `visibleRows` is how many rows the user scrolled through. */
+    loadNext: (visibleRows: number) => {
+      const pages = latest.current.pages[view.list] ?? initialPages;
+      const page = nextPage(pages, visibleRows);
       if (page) void load(find(view.list), { page, search: pages.search });
     },
   };

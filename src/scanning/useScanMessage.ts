@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 const shownFor = 3000;
 
 /** The message above the camera. It expires unless `hold` keeps being called. */
-export function useStrip() {
+export function useScanMessage() {
   const [message, setMessage] = useState('');
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const closeLater = () => {
