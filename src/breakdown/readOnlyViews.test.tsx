@@ -40,6 +40,7 @@ test.each([
   await untilIdle();
   screen.getByText('Asset Related Complaint');
   screen.getByText(`${20 + (order.id % 50)} Mins`);
+  expect(screen.getAllByText(/^\d\d-\d\d-\d{4} \d\d:\d\d:\d\d$/)).toHaveLength(2);
   expect(screen.queryAllByText('CheckPoints Details')).toHaveLength(checkPoints);
   expect(tenant.asked('FP10S3/')).toMatchObject([{ p14: order[work]?.recordId, p15: form }]);
   expect(tenant.asked('FP297S3/')).toMatchObject([{ p10: form === 700 ? '1' : '2', p21: order.id }]);

@@ -3,6 +3,7 @@ import { formatDateTime } from '../dates';
 import { checkLayout, slotTests, type Layout } from '../layout';
 import { BadRequest, type Call, type Module, type Query, type Slot, type Slots } from '../module';
 import { perOrganisation, type Organisation } from '../organisation';
+import { findWorkOrder } from './breakdown/data';
 import { routingOf, trustedEmployees } from './inspection/data';
 
 /** How a document is approved. "inInbox" (inspections only): its request is already waiting. */
@@ -51,12 +52,15 @@ export const approvals = perOrganisation(() => ({
   mails: [] as { userIds: unknown[]; complaintId: unknown }[],
 }));
 
-/** Gives every document the same flow. Otherwise an inspection has its own, and for the rest the last digit of the id decides. */
+/** Gives every document the same flow. Otherwise an inspection has its own, an ordinary breakdown has approvers, and for the rest the last digit of the id decides. */
 export const setApprovalFlow = (organisation: Organisation, flow: Flow): void => void (approvals(organisation).flow = flow);
 
 const flowByDigit: Record<string, Flow> = { 1: 'none', 3: 'final', 4: 'none', 6: 'noHierarchy', 7: 'none', 8: 'noApprovers', 9: 'inInbox' };
 const flowOf = (organisation: Organisation, id: Slot) =>
-  approvals(organisation).flow ?? routingOf(organisation, id) ?? flowByDigit[String(id).slice(-1)] ?? 'approvers';
+  approvals(organisation).flow ??
+  routingOf(organisation, id) ??
+  (findWorkOrder(organisation, id)?.ordinary ? undefined : flowByDigit[String(id).slice(-1)]) ??
+  'approvers';
 
 const ticketFlowOf = (organisation: Organisation, id: Slot) =>
   approvals(organisation).flow ?? approvals(organisation).ticketFlows.get(String(id)) ?? 'none';

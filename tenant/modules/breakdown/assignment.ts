@@ -2,12 +2,12 @@ import { notSaved, refused, rows, saved } from '../../answers';
 import { isDateTime } from '../../dates';
 import { BadRequest, type Call, type Module, type Slot } from '../../module';
 import { colleaguesOf, employeeOf } from '../employees';
-import { findWorkOrder, type Stage, type WorkOrder } from './data';
+import { findWorkOrder, isEveryNth, type Stage, type WorkOrder } from './data';
 import { life } from './life';
 
 /** Some work orders are reassigned or finished between being listed and being tapped. */
-export const isTakenElsewhere = ({ id }: WorkOrder) => id % 23 === 0;
-export const isFinishedElsewhere = ({ id }: WorkOrder) => id % 19 === 0;
+export const isTakenElsewhere = (order: WorkOrder) => isEveryNth(order, 23);
+export const isFinishedElsewhere = (order: WorkOrder) => isEveryNth(order, 19);
 const theFaster = 1101;
 let lastAssignment = 50_000;
 

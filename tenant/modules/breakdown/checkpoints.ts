@@ -3,7 +3,7 @@ import { checkLayout, slotTests } from '../../layout';
 import { BadRequest, type Call, type Module, type Slot } from '../../module';
 import type { Organisation } from '../../organisation';
 import { like, paged } from '../../select';
-import { findWorkOrder, type WorkOrder } from './data';
+import { findWorkOrder, isEveryNth, type WorkOrder } from './data';
 
 /** A check point of a breakdown with what the technician has recorded for it. */
 export type Checkpoint = {
@@ -39,7 +39,7 @@ const kept = new WeakMap<WorkOrder, Checkpoint[]>();
 /** Every eleventh work order has none. In the analyses that start out closed, all but one are done. */
 export function checkpointsOf(order: WorkOrder): Checkpoint[] {
   const isOld = order.analysis.step === 'closed' && order.analysis.recordId === 70_000 + order.id;
-  const first = (order.id % 11 === 0 ? [] : names).map((name, turn) => ({
+  const first = (isEveryNth(order, 11) ? [] : names).map((name, turn) => ({
     id: order.id * 10 + turn,
     masterId: 401 + turn,
     name,

@@ -7,15 +7,14 @@ import { findWorkOrder, type Stage, type WorkOrder } from './data';
 
 /** What the help desk's older, already closed work orders have in their records. */
 const sampleFindings: Slots = {
-  Observation: 'Abnormal noise and vibration',
   RootCause: 'Normal wear and tear',
-  CCMEmpRemarks: 'Bearing worn on the drive side',
+  CCMEmpRemarks: 'Fault traced to a worn part',
   CorrectiveAction: 'Replaced',
   ServiceCarriedOut: 'Replaced the worn part and tested',
 };
 
-function sampleTimes({ id, columns }: WorkOrder, stage: Stage) {
-  const start = new Date(String(columns.ComplainedDateTime).replace(' ', 'T')).getTime() + (stage === 'analysis' ? 1 : 5) * 3_600_000;
+function sampleTimes({ id, reported }: WorkOrder, stage: Stage) {
+  const start = reported.getTime() + (stage === 'analysis' ? 1 : 5) * 3_600_000;
   const minutes = 20 + (id % 50);
   return [formatDateTime(new Date(start)), formatDateTime(new Date(start + minutes * 60_000)), minutes];
 }
@@ -23,7 +22,7 @@ function sampleTimes({ id, columns }: WorkOrder, stage: Stage) {
 function analysisRow(order: WorkOrder): Slots {
   const { recordId, record } = order.analysis;
   const [start, end, minutes] = record ? [record.p7, record.p8, record.p9] : sampleTimes(order, 'analysis');
-  const found = record ? order.columns : sampleFindings;
+  const found: Slots = record ? order.columns : { ...sampleFindings, Observation: order.observation };
   return {
     CCMComplaintsAnaAddOnIDPK: recordId,
     IsAnaliyseClosed: record ? record.p24 !== '0' : !order.execution,
