@@ -9,6 +9,7 @@ import { PickField } from './PickField';
 
 type Props<Row> = Omit<LookupSheetProps<Row>, 'onClose'> & {
   label: string;
+  required?: boolean;
   /** The name of the current choice; empty while there is none. */
   value: string | null | undefined;
   placeholder: string;
@@ -24,6 +25,7 @@ type Props<Row> = Omit<LookupSheetProps<Row>, 'onClose'> & {
 /** A field that opens its own `LookupSheet`, and closes it after a choice. */
 export function LookupField<Row extends PagedRow>({
   label,
+  required,
   value,
   placeholder,
   icon,
@@ -53,6 +55,7 @@ export function LookupField<Row extends PagedRow>({
     <>
       <PickField
         label={label}
+        required={required}
         value={value}
         placeholder={placeholder}
         icon={icon}

@@ -9,6 +9,8 @@ import { Icon, type Glyph } from '../widgets/Icon';
 
 type Props = {
   label: string;
+  /** Adds a red star to the label. */
+  required?: boolean;
   /** The selected name; empty if none. */
   value: string | null | undefined;
   placeholder: string;
@@ -24,20 +26,36 @@ type Props = {
 };
 
 /** A closed pick list; a tap opens its `PickSheet`. */
-export function PickField({ label, value, placeholder, icon, onPress, open = false, disabled = false, error = '', after }: Props) {
+export function PickField({
+  label,
+  required = false,
+  value,
+  placeholder,
+  icon,
+  onPress,
+  open = false,
+  disabled = false,
+  error = '',
+  after,
+}: Props) {
   const missing = !value;
   const reason = useId();
   return (
     <View>
       {label !== '' && (
-        <AppText aria-hidden kind="label" style={styles.label}>
-          {label}
-        </AppText>
+        <View aria-hidden style={styles.label}>
+          <AppText kind="label">{label}</AppText>
+          {required && (
+            <AppText kind="label" color="red">
+              *
+            </AppText>
+          )}
+        </View>
       )}
       <View>
         <Pressable
           role="button"
-          accessibilityLabel={`${label || placeholder}${missing ? '' : `: ${value}`}`}
+          accessibilityLabel={`${label || placeholder}${required ? ' *' : ''}${missing ? '' : `: ${value}`}`}
           aria-expanded={open}
           {...errorProps(reason, error)}
           disabled={disabled}
@@ -70,7 +88,7 @@ export function PickField({ label, value, placeholder, icon, onPress, open = fal
 
 const box = (width: number, borderColor: string) => ({ borderWidth: width, borderColor, paddingHorizontal: space.card - width });
 const styles = StyleSheet.create({
-  label: { marginBottom: moderatescale(6) },
+  label: { flexDirection: 'row', gap: space.pair, marginBottom: moderatescale(6) },
   box: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -29,12 +29,19 @@ type Props = {
 };
 
 /** The layout of a screen: header, content, footer, and a layer for its sheets and panels. */
-export function Screen({ title, onBack = goBack, onBackKey = onBack, right, footer, scrolls = true, onRefresh, children }: Props) {
+export const Screen = ({ title, onBack = goBack, onBackKey = onBack, right, ...frame }: Props) => (
+  <ScreenFrame {...frame} header={<Navebar title={title} left={<BackButton onPress={onBack} />} right={right} />} onBackKey={onBackKey} />
+);
+
+type FrameProps = Omit<Props, 'title' | 'onBack' | 'right'> & { header: ReactNode };
+
+/** A `Screen` that brings its own header bar. */
+export function ScreenFrame({ header, onBackKey = goBack, footer, scrolls = true, onRefresh, children }: FrameProps) {
   useBackKey(onBackKey);
   const { bottom } = useSafeAreaInsets();
   return (
     <LayeredPage>
-      <Navebar title={title} left={<BackButton onPress={onBack} />} right={right} />
+      {header}
       <AboveKeyboard style={styles.rest}>
         {scrolls ? <ScrollPage onRefresh={onRefresh}>{children}</ScrollPage> : <View style={styles.rest}>{children}</View>}
         {footer || <View style={{ height: bottom }} />}
