@@ -34,6 +34,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const [ownerId, setOwnerId] = useState<Id>();
   const unlisted = useUnlistedPhotos(fields, ownerId);
   const media = listed.useValue()[ownerKey(spec, ownerId)] ?? [];
+  const [isLoading, setLoading] = useState(!spec.kept);
   const isMounted = useIsMounted();
   const hasFailed = useRef(false);
 
@@ -48,7 +49,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     showOwner(spec, id);
     await LoadWorkOrderMedia(spec, id);
   };
-  useWatch([], () => void (spec.kept || reload()));
+  useWatch([], () => void (spec.kept || reload().then(() => setLoading(false))));
   // A claim that failed on mount may succeed for a later save.
   useWatch(['WORKINPROCESSIDPK'], () => {
     if (hasFailed.current && getState().WORKINPROCESSIDPK !== '') void reload();
@@ -86,6 +87,8 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   return {
     spec,
     owner,
+    /** True until the first list request has ended. */
+    isLoading,
     saving: unlisted.some(({ state }) => state === 'saving'),
     tiles: (name: Name): PhotoTile[] => {
       const { field } = spec.lists[name];

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+
+import type { PhotoList, PhotoSpec } from '@/capture/photos/photoSpec';
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { hasValue, isPositive } from '@/shell/store/compare';
+import type { Id } from '@/shell/store/records';
+import { Card } from '@/shell/widgets/Card';
+import { Dots } from '@/shell/widgets/Dots';
+import type { ChecklistAction } from '@/steps/checklist/checklistReducer';
+import { CheckpointDialog, longEntries } from '@/steps/checklist/CheckpointDialog';
+import type { Line, LineDetails } from '@/steps/checklist/line';
+import type { StatusOptions } from '@/steps/checklist/useStatusOptions';
+
+import { auditingPath } from '../auditWork';
+import { createPictureGate } from './pictureGate';
+
+const picture: PhotoList = {
+  field: 'checklistimage',
+  code: '23',
+  prefix: 'CheckListImage_',
+  limit: 1,
+  title: 'Checklist Image',
+  text: (count) => `Add Checklist Image       ${count}/1 `,
+  full: { camera: { alert: 'maximum 1 images allowed' }, library: { alert: 'only one images allowed' } },
+};
+
+type Props = { line: Line; position: string; statuses: StatusOptions; dispatch(action: ChecklistAction): void; onClose(): void };
+
+/** Status, value, remarks and picture of one check point. Render it with the line's id as its `key`. */
+export function AuditLineDialog({ line, position, statuses, dispatch, onClose }: Props) {
+  const { id, row } = line;
+  const [gate] = useState(createPictureGate);
+  const markPicture = (FAImage: 0 | 1) => dispatch({ type: 'columnsChanged', id, change: { FAImage } });
+  const spec: PhotoSpec<'picture'> = {
+    form: 865,
+    lists: { picture },
+    emptyAnswerClears: true,
+    removal: { path: auditingPath },
+    holdUntil: gate.wait,
+    onStored: () => markPicture(1),
+    onRemove: () => markPicture(0),
+  };
+  const photos = usePhotos(spec, async () => row.RMBDMCheckPointsDetIDPK as Id);
+
+  // A row that came without any status may be saved without one, and then keeps it empty.
+  const save = ({ status, ...entries }: LineDetails) => {
+    const chosen = isPositive(status.id) ? status : { ...status, id: row.RMCCMCheckStatusID as Id };
+    dispatch({ type: 'detailsSaved', id, details: { ...entries, status: chosen } });
+  };
+
+  const close = () => {
+    gate.open();
+    onClose();
+  };
+
+  return (
+    <CheckpointDialog
+      format={longEntries}
+      line={line}
+      heading="Checkpoint"
+      position={position}
+      statuses={statuses}
+      isStatusOptional={!hasValue(row.RMCCMCheckStatusID)}
+      onPickStatus={(status) => dispatch({ type: 'statusPicked', id, status })}
+      beforeSave={gate.release}
+      onSave={save}
+      onClose={close}
+      onBackKey={gate.release}
+    >
+      <Card>
+        <PhotoStrip photos={photos} list="picture" disabled={photos.isLoading} />
+        {photos.isLoading && <Dots label="Loading the picture" />}
+      </Card>
+    </CheckpointDialog>
+  );
+}

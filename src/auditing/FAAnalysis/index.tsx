@@ -1,0 +1,108 @@
+import { useState } from 'react';
+
+import { alert, showToast } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch, useFields } from '@/shell/store';
+import { sameId } from '@/shell/store/compare';
+import type { ChecklistRow } from '@/shell/store/rows/checklist';
+import { Card } from '@/shell/widgets/Card';
+import { Gridview } from '@/shell/widgets/Gridview';
+import { CheckpointList } from '@/steps/checklist/CheckpointList';
+import type { Verdict } from '@/steps/checklist/line';
+import { useChecklist } from '@/steps/checklist/useChecklist';
+import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
+import { WorkScreen } from '@/steps/standby/WorkScreen';
+
+import { useAuditTitle } from '../auditWork';
+import { SaveChecklist } from '../records/checklistRecord';
+import { selectAudits } from '../selectAudits';
+import { AuditCheckpoint } from './AuditCheckpoint';
+import { AuditLineDialog } from './AuditLineDialog';
+import { AuditProgress } from './AuditProgress';
+import { auditColumns, missingPicture, needsAnswer } from './checklistRules';
+import { useAuditStandby } from './useAuditStandby';
+import { useAuditWork } from './useAuditWork';
+
+/** The first page of an audit: claims it and takes the answers to its check points. */
+export function FAAnalysis() {
+  const title = useAuditTitle();
+  const needsPictures = sameId(useFields('FAImgMan').FAImgMan, 1);
+  const { audit, work, isResumed } = useAuditWork();
+  const LoadChecklist = (kind: string) => selectAudits<ChecklistRow>(kind, { p1: work.key }, { size: 1000 });
+  const { checklist, dispatch, load, isLoaded } = useChecklist({
+    columns: auditColumns,
+    request: () => LoadChecklist('RMBDMCheckPointsID'),
+    needsAnswer: (line) => needsAnswer(line, isResumed),
+  });
+  const statuses = useStatusOptions({
+    request: () => LoadChecklist('RMCCMCheckStatusIDPK'),
+    idColumn: 'RMCCMCheckStatusIDPK',
+    nameColumn: 'RMCheckStatusName',
+  });
+  const [shownId, setShownId] = useState<string>();
+  // After the standby dialog Next takes taps although the checklist is incomplete; it still checks its rules.
+  const [takesEarlyNext, setTakesEarlyNext] = useState(false);
+
+  const { lines, openIds, total, bulk } = checklist;
+  const rows = lines.map(({ row }) => row);
+  const shownIndex = lines.findIndex(({ id }) => id === shownId);
+  const shown = lines[shownIndex];
+  const saveLines = () => (rows.length > 0 ? SaveChecklist(work, rows, bulk) : undefined);
+  const standby = useAuditStandby({ work, audit, saveLines, onStay: () => setTakesEarlyNext(true) });
+
+  const answer = (id: string, status: Verdict) => dispatch({ type: 'answered', id, status });
+
+  const showLine = (id: string | undefined) => {
+    cdispatch({ type: 'checklistimage', payload: [] });
+    setShownId(id);
+    if (id !== undefined) statuses.load();
+  };
+
+  const ValidateChecklistAndNext = () => {
+    if (!isLoaded) return showToast('The checklist has not been loaded yet.');
+    const refusal = needsPictures && missingPicture(lines);
+    if (refusal) return void alert(refusal);
+    cdispatch({ type: 'FACheckListDataCount', payload: rows });
+    if (openIds.size > 0) return showToast('Check all the mandatory fields.');
+    // The details page sends the rows once more and reports a failure.
+    void saveLines();
+    cdispatch({ type: 'PPMCheckpoints', payload: rows });
+    openRoute('FADetails');
+  };
+
+  return (
+    <WorkScreen
+      title={title}
+      standby={standby}
+      onNext={ValidateChecklistAndNext}
+      nextDisabled={!takesEarlyNext && (lines.length === 0 || openIds.size > 0)}
+      scrolls={false}
+    >
+      <CheckpointList
+        checklist={checklist}
+        load={load}
+        header={
+          <>
+            <Card>
+              <Gridview icon={{ font: 'material', name: 'tab-unselected' }} title="Division " specvalue={audit.DivisionName} lines={2} />
+            </Card>
+            <AuditProgress checklist={checklist} onSetAll={(status) => dispatch({ type: 'allAnswered', status })} />
+          </>
+        }
+        renderLine={(line, isOpen) => (
+          <AuditCheckpoint line={line} isOpen={isOpen} needsPicture={needsPictures} onAnswer={answer} onMore={showLine} />
+        )}
+      />
+      {shown && (
+        <AuditLineDialog
+          key={shown.id}
+          line={shown}
+          position={`(${shownIndex + 1}/${total})`}
+          statuses={statuses}
+          dispatch={dispatch}
+          onClose={() => showLine(undefined)}
+        />
+      )}
+    </WorkScreen>
+  );
+}

@@ -1,0 +1,43 @@
+import type { Work } from '@/capture/currentWork/work';
+import { showToast } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
+import { getState } from '@/shell/store';
+import { resetFields } from '@/shell/store/resetFields';
+import type { AuditRow } from '@/shell/store/rows/auditing';
+import { standbyFormTexts, useStandby } from '@/steps/standby/useStandby';
+import type { StepResult } from '@/steps/upload/runSteps';
+
+import { announceSaved, auditingPath, resetDrawnFlags } from '../auditWork';
+import { saveOccupantInBackground } from '../records/occupantDetails';
+import { endVisit, UploadWorkOrder } from '../records/workDoneRecord';
+
+type Options = { work: Work; audit: AuditRow; saveLines(): Promise<StepResult> | undefined; onStay(): void };
+
+/** The standby of an audit. Home opens once the auditor record and the checklist are saved; the occupant record follows. */
+export const useAuditStandby = ({ work, audit, saveLines, onStay }: Options) =>
+  useStandby({
+    work,
+    texts: standbyFormTexts,
+    query: {
+      kind: 'RMBDMSTANDBY',
+      path: auditingPath,
+      slots: () => ({ p1: work.key, p9: getState().WOStartTime }),
+      refusedText: 'Something error',
+    },
+    save: async () => {
+      const record = await UploadWorkOrder(work, endVisit());
+      // The checklist is sent even when the service refuses the record.
+      const lines = record.outcome === 'none' ? undefined : await saveLines();
+      if (!record.ok) return record;
+      if (lines && !lines.ok) return lines;
+      void saveOccupantInBackground(work, audit, getState()).then(({ ok }) => showToast(ok ? 'Uploaded Successfully' : 'not Uploaded'));
+      return record;
+    },
+    finish: () => {
+      resetFields(['SecondaryEmpList', 'SelectedArray']);
+      resetDrawnFlags();
+      announceSaved();
+      openRoute('home');
+    },
+    onStay,
+  });

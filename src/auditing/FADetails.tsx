@@ -1,0 +1,50 @@
+import { currentWork } from '@/capture/currentWork/work';
+import { signOffRefusal, type SignOff } from '@/scheduled/signOff';
+import { SignOffFields } from '@/scheduled/SignOffFields';
+import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
+import { showToast, toastFailure } from '@/shell/dialogs';
+import { goBack, openRoute } from '@/shell/navigation';
+import { getState, useWatch } from '@/shell/store';
+import { BackNextBar } from '@/shell/widgets/BackNextBar';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { auditorSignature, useAuditTitle } from './auditWork';
+import { isOccupantRequired } from './occupantRule';
+import { SaveChecklist } from './records/checklistRecord';
+
+const signOff: SignOff = { signer: 'Auditor', remarksField: 'PPMEmpFeedBack', signature: auditorSignature };
+
+async function resendChecklist() {
+  const work = currentWork();
+  if (!work) return;
+  const { PPMCheckpoints: rows, Statusvalue } = getState();
+  const answer = await SaveChecklist(work, rows, Statusvalue);
+  if (!answer.ok && rows.length > 0) toastFailure(answer);
+}
+
+/** The page after the checklist: the auditor's remarks and signature. */
+export function FADetails() {
+  const title = useAuditTitle();
+  const [signatureRef, afterSigning] = useSignatureFirst();
+  useWatch([], resendChecklist);
+
+  const nextpage = () => {
+    const state = getState();
+    const reason = signOffRefusal(signOff, state);
+    if (reason) return showToast(reason);
+    // The first tap after drawing only saves the signature and shows it.
+    const wasSigned = state.FATechSign.length > 0;
+    afterSigning(() => wasSigned && openRoute(isOccupantRequired() ? 'FAFeedback' : 'FAUpload'));
+  };
+
+  return (
+    <Screen
+      title={title}
+      onBack={() => afterSigning(goBack)}
+      onBackKey={goBack}
+      footer={<BackNextBar onBack={() => openRoute('FAAnalysis')} onNext={nextpage} />}
+    >
+      <SignOffFields {...signOff} signatureRef={signatureRef} />
+    </Screen>
+  );
+}
