@@ -24,15 +24,18 @@ export type Summary = {
 
 export const columnText = (row: WorkOrderRow | undefined, column: string): string => (row ? String(row[column] ?? '') : '0');
 
-export const workOrderLines = ({ row, startTime }: Captured, columns: { number: string; date: string }): SummaryLine[] =>
+export const workOrderLines = (
+  { row, startTime }: Pick<Captured, 'row' | 'startTime'>,
+  columns: { number: string; date: string },
+): SummaryLine[] =>
   [
     `1. Workorder No. : ${columnText(row, columns.number)}`,
     `2. Workorder Date : ${columnText(row, columns.date)}`,
     `3. Start Date : ${startTime}`,
   ].map((text) => summaryLine(true, text));
 
-export function checkpointLine(position: number, checkpoints: Captured['checkpoints']): SummaryLine {
-  const done = checkpoints.filter(({ PPMCheckStatusID }) => sameId(PPMCheckStatusID, 1)).length;
+export function checkpointLine(position: number, checkpoints: Captured['checkpoints'], statusColumn = 'PPMCheckStatusID'): SummaryLine {
+  const done = checkpoints.filter((row) => sameId(row[statusColumn], 1)).length;
   const count = `${position}. ${done}/${checkpoints.length}`;
   return summaryLine(done > 0, `${count} CheckPoints Done `, `${count} No CheckPoints Done `);
 }

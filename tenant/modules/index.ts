@@ -8,7 +8,11 @@ import { labels } from './assets/labels';
 import { assetPictures } from './assets/pictures';
 import { scannedAssets } from './assets/scanned';
 import { assistedEmployees } from './assistedEmployees';
+import { auditChecklist } from './auditing/checklist';
+import { auditDayLists } from './auditing/dayLists';
+import { auditOccupants } from './auditing/occupants';
 import { auditSchedules } from './auditing/schedules';
+import { auditWork } from './auditing/work';
 import { breakdownAssignment } from './breakdown/assignment';
 import { breakdownCheckpoints } from './breakdown/checkpoints';
 import { complaintDetail } from './breakdown/complaintDetail';
@@ -73,6 +77,10 @@ export const modules: readonly Module[] = [
   plannedClaims,
   checklists,
   auditSchedules,
+  auditDayLists,
+  auditWork,
+  auditChecklist,
+  auditOccupants,
   employeePositions,
   assistedEmployees,
   breakdownSafety,

@@ -15,7 +15,7 @@ const entries: Record<MaintenancePlan, { tile: string; count: RegExp; start: str
 const uploaded = 'The Workorder has been Uploaded Successfully';
 const isOnDashboard = () => screen.queryByRole('heading', { name: 'Work Orders - (OPEN)' });
 
-async function tap(role: string, name: string | RegExp): Promise<void> {
+export async function tap(role: string, name: string | RegExp): Promise<void> {
   const control = await screen.findByRole(role, { name });
   await act(async () => void fireEvent.press(control));
 }
@@ -117,13 +117,13 @@ export async function completeOccupantPage(): Promise<void> {
 }
 
 /** From the checklist to the dashboard. */
-export const standBy = (remarks: string): Promise<void> =>
+export const standBy = (remarks: string, hasLeft: () => unknown = isOnDashboard): Promise<void> =>
   retryUntil(async () => {
     if (!screen.queryByRole('button', { name: 'Ok' })) await press('Back to standby');
     await screen.findByRole('button', { name: 'Ok' });
     fireEvent.changeText(screen.getByDisplayValue(new RegExp(`^(${remarks})?$`)), remarks);
     await press('Ok');
-  }, isOnDashboard);
+  }, hasLeft);
 
 /** Presses Upload until the success alert shows. The alert stays open. */
 export const uploadUntilAlert = (): Promise<void> =>

@@ -19,7 +19,14 @@ export function AuditProgress({ checklist: { lines, doneIds, total, percent }, o
         <View style={styles.status}>
           <AppText kind="label" style={styles.figures}>{`Check Points status: ${doneIds.size}/${total}`}</AppText>
           <View style={styles.row}>
-            <View role="progressbar" accessibilityLabel="Progress" aria-valuemin={0} aria-valuemax={100} aria-valuenow={whole} style={styles.track}>
+            <View
+              role="progressbar"
+              accessibilityLabel="Progress"
+              aria-valuemin={0}
+              aria-valuemax={100}
+              aria-valuenow={whole}
+              style={styles.track}
+            >
               <View style={[styles.fill, { width: `${Math.min(100, percent)}%` }]} />
             </View>
             <AppText kind="small" style={styles.figures}>{`${whole}%`}</AppText>

@@ -1,5 +1,5 @@
-import { accepted } from '@/capture/media/mediaStore';
 import type { Work } from '@/capture/currentWork/work';
+import { accepted } from '@/capture/media/mediaStore';
 import { readStored } from '@/platform/storage';
 import { formSelect, post, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
@@ -80,7 +80,9 @@ export async function SaveOccupantDetails(work: Work, audit: AuditRow, answers: 
 export async function saveOccupantInBackground(work: Work, audit: AuditRow, answers: Answers): Promise<Answer<unknown>> {
   const hasEntries = answerFields.some((field) => answers[field]);
   // Without a filter nothing can tell whether an unanswered save was stored, so it is never repeated automatically.
-  return hasEntries && filterOf(audit) ? work.pending.save(saveName, () => send(audit, answers)) : SaveOccupantDetails(work, audit, answers);
+  return hasEntries && filterOf(audit)
+    ? work.pending.save(saveName, () => send(audit, answers))
+    : SaveOccupantDetails(work, audit, answers);
 }
 
 /** When an audit opens: sends the answers that its last standby could not save, then loads the record. */

@@ -25,6 +25,7 @@ import type {
   GeneratedAudit,
   OneOrEmpty,
   SavedAuditConfig,
+  FAOccupantRecord,
 } from './rows/auditing';
 import type { ChecklistRow } from './rows/checklist';
 import type { TicketAssetRow } from './rows/complaints';
@@ -269,8 +270,8 @@ export const initialState = {
   SelectedDate: '' as string,
   WOGeneratedDetails: [] as OneOrEmpty<GeneratedAudit>,
   // Audit work orders
-  FACheckListDataCount: list(),
-  OccupantDetailsData: list(),
+  FACheckListDataCount: list<ChecklistRow>(),
+  OccupantDetailsData: list<FAOccupantRecord>(),
   // House keeping
   Allchecklistimagehousekeeping: list(),
   checklistimagehousekeeping: list<PhotoEntry>(),

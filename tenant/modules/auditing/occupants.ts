@@ -8,7 +8,27 @@ const entry = orNull(text);
 const group = (value: Slot, { person }: Call) => value === String(person?.groupId);
 
 const selectLayout = { ...numbered(Array(29).fill(null)), p15: id, p23: 1, p24: 10, p25: 'RMCCMOCCUPANTDETID', p28: group, p29: user };
-const saveLayout = numbered([any, null, entry, entry, entry, null, null, entry, orNull(rating), 0, 0, null, any, 1, 0, user, time, user, time]);
+const saveLayout = numbered([
+  any,
+  null,
+  entry,
+  entry,
+  entry,
+  null,
+  null,
+  entry,
+  orNull(rating),
+  0,
+  0,
+  null,
+  any,
+  1,
+  0,
+  user,
+  time,
+  user,
+  time,
+]);
 
 function auditByNumber({ organisation }: Call, number: Slot): Audit {
   const audit = audits(organisation).find((one) => String(one.number) === String(number));

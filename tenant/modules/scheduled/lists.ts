@@ -4,7 +4,7 @@ import { like, paged } from '../../select';
 import { plannedOrders, type MaintenancePlan, type PlannedOrder } from './data';
 import { listRows } from './rows';
 
-type Filter = (order: PlannedOrder) => boolean;
+type Filter = (order: Pick<PlannedOrder, 'due' | 'step'>) => boolean;
 
 const all: Filter = ({ due }) => due >= dayFromToday(0, 0) && due < dayFromToday(1, 0);
 const open: Filter = (order) => all(order) && (order.step === 'open' || order.step === 'working');
@@ -12,6 +12,8 @@ const standby: Filter = (order) => all(order) && order.step === 'standby';
 const closed: Filter = (order) => all(order) && order.step === 'closed';
 const pending: Filter = ({ due, step }) => due < dayFromToday(0, 0) && step !== 'closed';
 const upcoming: Filter = ({ due, step }) => due >= dayFromToday(1, 0) && step !== 'closed';
+
+export const dayFilters = { all, open, standby, closed, pending, upcoming };
 
 const searchedColumns = [
   'WorkOrder',

@@ -63,3 +63,13 @@ export type AuditCheckPointRow = { RMBDMCheckPointIDPK?: Id | null; RMCheckPoint
 export type SavedAuditConfig = { IDPK?: Id | null };
 
 export type GeneratedAudit = { CCMCompliaintIDPK?: Id | null };
+
+/** The occupant's stored feedback on one audit. */
+export type FAOccupantRecord = {
+  RMCCMOccupantDetIDPK: Id;
+  RMCCMOccupantName?: Text;
+  RMCCMOccupEmail?: Text;
+  RMCCMOccupContactNo?: Id | null;
+  RMCCMOccupantRating?: Id | null;
+  RMCCMOccupantRemarks?: Text;
+};

@@ -1,0 +1,261 @@
+import { audits, type Audit } from '@tenant/modules/auditing/data';
+import { auditRow } from '@tenant/modules/auditing/rows';
+import { mediaOf } from '@tenant/modules/media';
+import { dismissMessages, untilIdle } from '@test/badConnection';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
+import * as road from '@test/roads/auditWork';
+import { pickPhoto } from '@test/roads/media';
+import { enter, tap, uploadUntilAlert } from '@test/roads/scheduled';
+import { sign } from '@test/roads/sign';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { openRoute } from '@/shell/navigation';
+import { formatDateTime } from '@/shell/service/dates';
+import { cdispatch, getState } from '@/shell/store';
+import type { AuditRow } from '@/shell/store/rows/auditing';
+
+jest.setTimeout(120_000);
+const tenant = useTenant();
+
+/** Ravi's audits of today. */
+function todays() {
+  const [fresh, second, resumed, , , empty] = audits(tenant.organisation());
+  return { fresh: fresh!, second: second!, resumed: resumed!, empty: empty! };
+}
+
+async function openHome({ pictures = false, occupant = false } = {}) {
+  await signIn(tenant);
+  await openPhone([{ name: 'home' }]);
+  await untilIdle();
+  act(() => {
+    cdispatch({ type: 'FAImgMan', payload: pictures ? '1' : '0' });
+    cdispatch({ type: 'isFAOccupantMandatory', payload: { FAOccupantDetails: occupant ? '1' : 0 } });
+  });
+}
+
+/** Opens the checklist as the scanner does. */
+async function start(audit: Audit, columns: AuditRow = {}) {
+  const organisation = tenant.organisation();
+  const row = auditRow(audit, { organisation, person: organisation.people[0], base: tenant.url });
+  await act(async () => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [{ ...row, ...columns }] });
+    cdispatch({ type: 'WOStartTime', payload: formatDateTime() });
+    openRoute('FAAnalysis');
+  });
+  await screen.findByText(/^Check Points status/);
+  await untilIdle();
+}
+
+async function openFeedback() {
+  await road.setAllCheckpoints();
+  await road.goToAuditDetails();
+  enter('Auditor Remarks *', 'Checked');
+  await road.signAudit();
+  await press('Next');
+  await screen.findByRole('button', { name: 'Complete' });
+}
+
+async function fillFeedback() {
+  enter('Enter Occupant Name *', 'Omar');
+  enter('Occupant Remarks *', 'Fine');
+  await sign('Occupant Signature *');
+}
+
+const pictures = () => mediaOf(tenant.organisation()).filter(({ form }) => form === 865);
+const next = () => screen.getByRole('button', { name: 'Next' });
+
+test.each([
+  ['fresh', 3, false],
+  ['fresh', 2, true],
+  ['resumed', 3, true],
+  ['resumed', 0, false],
+] as const)('a %s audit whose mandatory line has status %p lets Next go on: %p', async (name, status, isEnabled) => {
+  const audit = todays()[name];
+  for (const line of audit.lines) line.status = line.mandatory ? status : 0;
+  await openHome();
+  await start(audit);
+  expect(next().props.accessibilityState.disabled).toBe(!isEnabled);
+});
+
+test('a picture waits for the dialog to end, is sent once, and belongs to its own check point', async () => {
+  const { fresh } = todays();
+  const [first, second] = fresh.lines.map(({ name }) => name) as [string, string];
+  await openHome({ pictures: true });
+  await start(fresh);
+
+  await road.openCheckpoint(first);
+  await road.takeCheckpointPicture('blurred.jpeg');
+  await press('Remove Checklist Image 1');
+  await press('Yes');
+  await road.takeCheckpointPicture('sharp.jpeg');
+  await pickPhoto('Add Checklist Image', 'second.jpeg');
+  expect(await dismissMessages()).toEqual(['only one images allowed']);
+  expect(tenant.asked('FP10S1/')).toEqual([]);
+
+  const answer = tenant.hold('FP10S1/');
+  await press('Save');
+  expect(await dismissMessages()).toEqual(['Please select the checklist status.']);
+  await road.chooseStatus('DONE');
+  await press('Save');
+  await press(`More: ${second}`);
+  answer();
+  await screen.findByLabelText(`Picture added: ${first}`, { includeHiddenElements: true });
+  await untilIdle();
+  expect(screen.queryByRole('button', { name: 'Checklist Image 1' })).toBeNull();
+  expect(pictures()).toMatchObject([{ name: 'CheckListImage_sharp.jpeg', code: '23', owner: String(fresh.lines[0]!.id) }]);
+  await road.pressHeaderBack();
+
+  // A refused removal brings the picture and its mark back.
+  for (const isRefused of [true, false]) {
+    if (isRefused) tenant.faults.set('CCMIMAGEDELETE', { refuse: 'Locked' });
+    else tenant.faults.clear();
+    await road.openCheckpoint(first);
+    await press('Remove Checklist Image 1');
+    await press('Yes');
+    await untilIdle();
+    expect(await dismissMessages()).toEqual(isRefused ? ['Locked'] : []);
+    await road.pressHeaderBack();
+    expect(screen.getByRole('img', { name: `${isRefused ? 'Picture added' : 'No picture'}: ${first}` })).toBeVisible();
+    expect(pictures()).toHaveLength(isRefused ? 1 : 0);
+  }
+});
+
+test('the upload waits for a checklist that the service has refused', async () => {
+  const { fresh } = todays();
+  await openHome();
+  await start(fresh);
+  tenant.faults.set('FP865S1/', { refuse: 'Checklist locked' });
+  await road.setAllCheckpoints('Set All Not Done');
+  await tap('switch', `Done: ${fresh.lines[1]!.name}`);
+  await road.goToAuditDetails();
+  enter('Auditor Remarks *', 'Checked');
+  await road.signAudit();
+  await press('Next');
+  await press('Upload');
+  await untilIdle();
+  expect([await dismissMessages(), fresh.step]).toEqual([['Checklist locked'], 'working']);
+
+  tenant.faults.clear();
+  await uploadUntilAlert();
+  expect([fresh.step, fresh.lines.map(({ status }) => status)]).toEqual(['closed', [2, 1, 2, 2]]);
+});
+
+test('an audit without check points can be finished; one that was closed elsewhere is not saved again', async () => {
+  const { empty } = todays();
+  await openHome();
+  await start(empty);
+  expect(await dismissMessages()).toEqual(['There is no checklist']);
+  await press('Back to standby');
+  await press('Cancel');
+  await road.goToAuditDetails();
+  enter('Auditor Remarks *', 'Nothing to check');
+  await road.signAudit();
+  await press('Next');
+  await screen.findByText('1. 0/0 No CheckPoints Done');
+
+  empty.step = 'closed';
+  await press('Upload');
+  await screen.findByText('The Record was already uploaded');
+  await press('Leave');
+  expect([road.isHome(), tenant.asked('FP907S1/')]).toEqual([expect.anything(), []]);
+});
+
+test('the next audit shows and sends nothing of the last one, and no drawn flag stays behind', async () => {
+  const { resumed, second } = todays();
+  await openHome({ occupant: true });
+  await start(resumed);
+  await openFeedback();
+  expect(screen.getByLabelText('Enter Occupant Name *')).toHaveDisplayValue('Farah Haddad');
+  expect(screen.getByRole('radio', { name: '4 stars' })).toBeChecked();
+  await fillFeedback();
+  await road.completeFeedback();
+  await uploadUntilAlert();
+  await press('OK');
+  expect(resumed.occupant).toMatchObject({ name: 'Omar', email: 'farah.haddad@example.com', rating: '4' });
+  expect(getState()).toMatchObject({ PPMTechSignDrag: '', SignDrag: false });
+
+  await start(second);
+  await road.standByAudit('Later');
+  expect(second).toMatchObject({ saved: { remarks: '' }, occupant: { name: null, email: null, remarks: null, rating: null } });
+  expect(getState()).toMatchObject({ FATechSign: [], FAOccuSign: [] });
+});
+
+describe('the occupant record', () => {
+  test('is loaded again before it is saved, when the first load failed', async () => {
+    const { resumed } = todays();
+    await openHome({ occupant: true });
+    tenant.faults.set('FP1908S3/', 'silent');
+    await start(resumed);
+    await openFeedback();
+    await fillFeedback();
+    await press('Complete');
+    await untilIdle();
+    expect(tenant.asked('FP1908S1/')).toEqual([]);
+
+    tenant.faults.clear();
+    await road.completeFeedback();
+    expect(tenant.asked('FP1908S1/')).toMatchObject([{ p1: resumed.occupant!.id, p3: 'Omar', p4: '0501234567' }]);
+  });
+
+  test('is never looked up without a filter, and keeps the id of its first save', async () => {
+    const { fresh } = todays();
+    Object.assign(fresh, { number: 'FA/7' });
+    await openHome({ occupant: true });
+    await start(fresh);
+    await openFeedback();
+    await fillFeedback();
+    await road.completeFeedback();
+    await road.pressHeaderBack();
+    await road.completeFeedback();
+    expect(tenant.asked('FP1908S3/')).toEqual([]);
+    expect(tenant.asked('FP1908S1/').map(({ p1 }) => p1)).toEqual([0, fresh.occupant!.id]);
+  });
+
+  test('and both signatures come back after a standby that could not save the answers', async () => {
+    const { fresh } = todays();
+    await openHome({ occupant: true });
+    await start(fresh);
+    await openFeedback();
+    await fillFeedback();
+    await road.pressHeaderBack();
+    await road.pressHeaderBack();
+    tenant.faults.set('FP1908S1/', 'silent');
+    await road.standByAudit('Later');
+    expect([await dismissMessages(), fresh.occupant]).toEqual([['not Uploaded'], null]);
+
+    tenant.faults.clear();
+    await start(fresh);
+    await road.goToAuditDetails();
+    await press('Next');
+    expect(await screen.findByLabelText('Enter Occupant Name *')).toHaveDisplayValue('Omar');
+    await press('Remove Occupant Signature');
+    await screen.findByRole('button', { name: 'Clear Occupant Signature' });
+    expect(tenant.asked('FACILITYAUDITINGIMAGEDELETE')).toHaveLength(1);
+  });
+});
+
+test('the day lists count, search with their own queries, and guard an audit in progress', async () => {
+  const { fresh, second } = todays();
+  fresh.step = 'working';
+  await openHome();
+  await act(async () => {
+    cdispatch({ type: 'ExecuText', payload: 'FAlist' });
+    cdispatch({ type: 'FATodayWO', payload: 'Today' });
+    openRoute('FAListitem', { statusid: 'FAworkorder' });
+  });
+  for (const name of ['All (6)', 'Open (4)', 'Close (1)', 'stand by (1)']) await screen.findByRole('tab', { name });
+  await tap('button', new RegExp(`^Work order ${second.number}`));
+  expect(await dismissMessages()).toEqual([expect.stringContaining(`The Workorder ( ${fresh.number} )`)]);
+
+  await press('Search');
+  for (const chip of ['Close', 'Open']) {
+    await tap('tab', new RegExp(`^${chip}`));
+    fireEvent.changeText(screen.getByPlaceholderText('Search Here...'), String(fresh.number));
+    await untilIdle();
+  }
+  expect(screen.getByRole('tab', { name: 'Open (1)' })).toBeVisible();
+  await tap('button', new RegExp(`^Work order ${fresh.number}`));
+  await road.startAudit(fresh);
+  await road.finishAudit();
+  expect(fresh.step).toBe('closed');
+});
