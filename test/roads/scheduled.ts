@@ -72,6 +72,8 @@ export async function passSiteStatus(order: PlannedOrder): Promise<void> {
 }
 
 export async function untilChecklist(): Promise<void> {
+  // An alert about a refused save would cover the page.
+  await afterBackgroundSaves();
   await screen.findAllByRole('radio', { name: /^Done: / });
   await afterBackgroundSaves();
 }
@@ -104,16 +106,16 @@ export async function signOff(remarks: string): Promise<void> {
 /** From the details page to the occupant page or the summary. */
 export async function leaveDetails(): Promise<void> {
   await press('Next');
-  await screen.findByRole('button', { name: /^(Complete|Upload)$/ });
   await afterBackgroundSaves();
+  await screen.findByRole('button', { name: /^(Complete|Upload)$/ });
 }
 
 export const rate = (stars: number): Promise<void> => tap('radio', `${stars} stars`);
 
 export async function completeOccupantPage(): Promise<void> {
   await press('Complete');
-  await screen.findByRole('button', { name: 'Upload' });
   await afterBackgroundSaves();
+  await screen.findByRole('button', { name: 'Upload' });
 }
 
 /** From the checklist to the dashboard. */

@@ -56,10 +56,10 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
   if (isStale || !ok || (rows.length === 0 && !spec.emptyAnswerClears)) return;
 
   listed.set({ ...listed.get(), [key]: rows });
-  for (const { field, code } of Object.values(spec.lists)) {
+  for (const { field, code, firstOnly } of Object.values(spec.lists)) {
     const codes = typeof code === 'string' ? [code] : Object.values(code);
     const photos = rows.filter(({ ImageCode }) => codes.includes(String(ImageCode ?? '')));
-    cdispatch({ type: field, payload: photos });
+    cdispatch({ type: field, payload: firstOnly ? photos.slice(0, 1) : photos });
     if (photos.length > 0) spec.onStored?.(owner);
   }
   dropListedPhotos(rows.map(({ AdminImageIDPK }) => AdminImageIDPK));

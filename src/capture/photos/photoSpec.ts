@@ -26,6 +26,8 @@ export type PhotoList = {
   text(count: number): string;
   /** Unlimited by default. */
   limit?: number;
+  /** Shows only the first stored photo, even if the service lists more. */
+  firstOnly?: boolean;
   /** The message when the list is full: on the tap, or after a pick from a source. Default: "maximum … images allowed". */
   full?: Partial<Record<'tap' | Source, Notice>>;
   /** The viewer's title. */

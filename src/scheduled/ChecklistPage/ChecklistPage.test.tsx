@@ -220,6 +220,22 @@ testOnEveryConnection('a standby leaves the page only when the record, the lines
   expect(tenant.asked('PPMSTANDBY').at(-1)).toMatchObject({ p6: 'Waiting for parts' });
 });
 
+test('lines that were refused are retried as they stand now, not as they were sent', async () => {
+  const [first] = await start(orderOf('houseKeeping'));
+  await press('Set status');
+  await choose('option', 'Set All Done');
+  tenant.faults.set('FP522S1/', { refuse: 'Not allowed' });
+  await press('Next');
+  await untilIdle();
+  expect(await dismissMessages()).toEqual(['Not allowed']);
+  await act(async () => openRoute('HouseKeepingAnalysis'));
+
+  tenant.faults.clear();
+  await choose('radio', `Not Done: ${first!.name}`);
+  await retryUntil(standBy, () => isCurrentRoute('Registorcomplaintstatus'));
+  expect(tenant.asked('FP522S1/').map(({ p15 }) => p15)).toEqual([1, 2, 2]);
+});
+
 test('after a refused seek the lines are still saved, and the assisted employees are kept', async () => {
   const [first] = await start(orderOf('houseKeeping'));
   act(() => cdispatch({ type: 'SecondaryEmpList', payload: [{ EmployeeIDPK: 7 } as never] }));

@@ -40,4 +40,9 @@ export type ChecklistSpec = {
 };
 
 /** What the line photos of all modules have in common. */
-export const linePhoto = { limit: 1, title: 'Checklist Image', text: (count: number) => `Add Checklist Images       ${count}/1 ` };
+export const linePhoto = {
+  limit: 1,
+  firstOnly: true,
+  title: 'Checklist Image',
+  text: (count: number) => `Add Checklist Images       ${count}/1 `,
+};

@@ -1,4 +1,4 @@
-import { useState, type ComponentType, type ReactNode } from 'react';
+import { useLayoutEffect, useRef, useState, type ComponentType, type ReactNode } from 'react';
 
 import type { Work } from '@/capture/currentWork/work';
 import { showToast, toastFailure } from '@/shell/dialogs';
@@ -50,7 +50,11 @@ export function ChecklistPage({ module, spec, menuAbove, menu, LineDialog, child
   const [shownId, setShownId] = useState<string>();
   // A grey Next takes taps in a resumed work order, and once the user has come back from the standby dialog.
   const [takesEarlyNext, setTakesEarlyNext] = useState(isResumed);
-  const saveLines = () => SaveChecklist(spec, work, checklist);
+  const latest = useRef(checklist);
+  useLayoutEffect(() => {
+    latest.current = checklist;
+  });
+  const saveLines = () => SaveChecklist(spec, work, () => latest.current);
   const standby = useChecklistStandby({ module, spec, work, saveLines, onStay: () => setTakesEarlyNext(true) });
 
   const { lines, openIds, total } = checklist;

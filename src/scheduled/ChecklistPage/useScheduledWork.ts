@@ -17,9 +17,10 @@ function restoreEntries({ fields }: ScheduledModule, { resumeColumns: columns }:
     ['OccupantEmailAdd', columns.email],
     ['OccupantContactAdd', columns.contact],
     [fields.occupantRemarks, columns.occupantRemarks],
-    [fields.rating, columns.rating],
   ] as const;
   for (const [type, column] of entries) if (hasValue(row[column])) cdispatch({ type, payload: String(row[column]) });
+  // The rating goes back to the service as it came, a number or a text.
+  if (hasValue(row[columns.rating])) cdispatch({ type: fields.rating, payload: row[columns.rating] as Id });
 }
 
 /** Claims the selected work order, clears what an earlier one left, and restores the entries of a resumed one. */

@@ -155,7 +155,7 @@ export const initialState = {
   SearchConditionOnArrivaldefault: '' as string,
   SearchConditionOnLeavingdefault: '' as string,
   SelectedCCMEmployee: list(),
-  SignImages: list(),
+  SignImages: list<SignatureRecord>(),
   SiteSettingListedDatas: [] as SiteSettingRecord | readonly [],
   TechSignsave: false as boolean,
   TypedActionCode: '' as string,

@@ -34,7 +34,11 @@ export function WorkScreen(props: Props) {
   useBlockSwipeBack();
   const [isMenuOpen, setMenuOpen] = useState(false);
   const openStandby = () => void standby.open();
-  const entries: MenuEntry[] = [...menuAbove, { title: 'Stand By', icon: { name: 'pause-circle-outline' }, onPress: openStandby }, ...menu];
+  const entries: MenuEntry[] = [
+    ...menuAbove,
+    { title: 'Stand By', icon: { font: 'material', name: IconNames.horizontalswap }, onPress: openStandby },
+    ...menu,
+  ];
 
   return (
     <Screen

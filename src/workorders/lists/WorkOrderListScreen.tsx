@@ -10,6 +10,7 @@ import type { WorkOrderRow } from '@/shell/store/records';
 import type { StoreAction } from '@/shell/store/reducer';
 import { margin, space, surface } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
+import { Icon } from '@/shell/widgets/Icon';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { PagedList } from '@/shell/widgets/PagedList';
 import { Screen } from '@/shell/widgets/Screen';
@@ -129,9 +130,12 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
           )}
           header={
             heading === undefined ? undefined : (
-              <AppText kind="title" role="heading" style={styles.heading}>
-                {heading}
-              </AppText>
+              <View style={styles.heading}>
+                {list.day && <Icon name="calendar-month-outline" size={20} />}
+                <AppText kind="title" role="heading">
+                  {heading}
+                </AppText>
+              </View>
             )
           }
           loading={asked !== undefined && held.length === 0}
@@ -155,5 +159,12 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
 
 const styles = StyleSheet.create({
   search: { paddingVertical: space.part, paddingHorizontal: margin, backgroundColor: surface.card },
-  heading: { marginLeft: margin, paddingLeft: space.card, paddingBottom: space.part },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.part,
+    marginLeft: margin,
+    paddingLeft: space.card,
+    paddingBottom: space.part,
+  },
 });

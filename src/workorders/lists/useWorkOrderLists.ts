@@ -104,8 +104,11 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
       change({ text });
       void load(find(view.list), { search: text });
     },
-    /** Loads the current list again, and every other one that failed. */
-    refresh: () => loadInOrder([find(view.list), ...listsOfDay().filter(({ id }) => id !== view.list && view.failures[id])], false),
+    /** Reloads the current list first, then the other lists of its day. Without days, only the others that failed. */
+    refresh: () => {
+      const others = listsOfDay().filter(({ id }) => id !== view.list && (dayField || view.failures[id]));
+      return loadInOrder([find(view.list), ...others], false);
+    },
     /** `visibleRows` is how many rows the user scrolled through. */
     loadNext: (visibleRows: number) => {
       const pages = latest.current.pages[view.list] ?? initialPages;
