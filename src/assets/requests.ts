@@ -22,11 +22,15 @@ export type AssetWorkOrderRow = {
   TechRemarks: string | null;
 };
 
-/** The first ten work orders of an asset in the current year. */
-export async function assetWorkOrders(assetId: Id): Promise<Answer<AssetWorkOrderRow>> {
-  const asked = [String(new Date().getFullYear()), assetId, null, 1, 10, 'AssetListOfWorkOrder'];
-  return post('FPC1S3/', { data: positional([...asked, await readStored('UserGroupID'), await readStored('UserID')]) });
+export type AssetHistoryKind = 'ASSETPPM' | 'ASSETBDM' | 'ASSETMANPOWER' | 'ASSETCOST' | 'AssetListOfWorkOrder' | 'AssetPPMUpComming';
+
+/** The first ten rows of one section of an asset's history in the current year. */
+export async function LoadAssetHistory<Row>(kind: AssetHistoryKind, assetId: Id): Promise<Answer<Row>> {
+  const slots = [String(new Date().getFullYear()), assetId, null, 1, 10, kind];
+  return post('FPC1S3/', { data: positional([...slots, await readStored('UserGroupID'), await readStored('UserID')]) });
 }
+
+export const assetWorkOrders = (assetId: Id): Promise<Answer<AssetWorkOrderRow>> => LoadAssetHistory('AssetListOfWorkOrder', assetId);
 
 export type AssetFeedback = {
   hasCondition: boolean;

@@ -5,7 +5,9 @@ import { assetEditing } from './assets/editing';
 import { assetFeedbacks } from './assets/feedback';
 import { assetHistory } from './assets/history';
 import { labels } from './assets/labels';
+import { newAssets } from './assets/newAssets';
 import { assetPictures } from './assets/pictures';
+import { registryLists } from './assets/registryLists';
 import { scannedAssets } from './assets/scanned';
 import { assistedEmployees } from './assistedEmployees';
 import { auditChecklist } from './auditing/checklist';
@@ -93,6 +95,8 @@ export const modules: readonly Module[] = [
   placePictures,
   scannedAssets,
   assetEditing,
+  registryLists,
+  newAssets,
   assetHistory,
   assetPictures,
   assetFeedbacks,

@@ -17,7 +17,9 @@ type Medium = {
   createdAt: string;
 };
 
-const stores = perOrganisation(() => ({ media: [] as Medium[], lastId: 5200 }));
+const stores = perOrganisation(() => ({ media: [] as Medium[], lastId: 5200, removedIds: new Set<string>() }));
+/** Also knows of removed sample pictures, which are not in the store. */
+export const wasRemoved = (organisation: Organisation, id: number): boolean => stores(organisation).removedIds.has(String(id));
 export const mediaOf = (organisation: Organisation): readonly Medium[] => stores(organisation).media;
 
 /** The forms whose records can have media. */
@@ -95,6 +97,7 @@ const drop = (organisation: Organisation, id: Slot) => {
   const left = store.media.filter((medium) => String(medium.id) !== String(id));
   const found = left.length < store.media.length;
   store.media = left;
+  store.removedIds.add(String(id));
   return found;
 };
 

@@ -38,6 +38,12 @@ export async function pickPhoto(strip: string, fileName: string, content = fileN
   await press(source);
 }
 
+/** Takes a photo with a button that opens the camera directly. */
+export async function takePhoto(name: string, fileName: string): Promise<void> {
+  mockPicked = { uri: fileName, ending: fileName, size: 4000 };
+  await press(name);
+}
+
 /** Adds a photo and retries until it is saved. `tile` is its label, such as "Analysis Before Images 1". */
 export const addPhoto = (strip: string, tile: string, fileName = 'photo.jpeg', content = fileName): Promise<void> =>
   retryUntil(

@@ -8,15 +8,15 @@ import { Photo } from '@/shell/widgets/Photo';
 
 import type { PhotoTile } from './usePhotos';
 
-type Props = { tile: PhotoTile; label: string; onOpen(): void; onRemove(): void };
+type Props = { tile: PhotoTile; label: string; size?: number; removeAt?: 'left' | 'right'; onOpen(): void; onRemove(): void };
 
 /** A photo in a strip, with its save state. */
-export function Tile({ tile: { address, underway, removable }, label, onOpen, onRemove }: Props) {
+export function Tile({ tile: { address, underway, removable }, label, size = 76, removeAt = 'right', onOpen, onRemove }: Props) {
   const failed = underway?.state === 'failed';
   return (
     <View>
-      <Pressable role="button" accessibilityLabel={failed ? `${label} is not saved. Try again` : label} onPress={onOpen} style={square}>
-        {(address !== '' || !underway) && <Photo address={address} size={76} />}
+      <Pressable role="button" accessibilityLabel={failed ? `${label} is not saved. Try again` : label} onPress={onOpen} style={[square, { width: moderatescale(size), height: moderatescale(size) }]}>
+        {(address !== '' || !underway) && <Photo address={address} size={size} />}
         {(failed || underway?.state === 'saving') && (
           <View style={[styles.veil, failed && styles.below]}>
             {failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" color={ink.white} />}
@@ -24,7 +24,7 @@ export function Tile({ tile: { address, underway, removable }, label, onOpen, on
         )}
       </Pressable>
       {removable && (
-        <Pressable role="button" accessibilityLabel={`Remove ${label}`} onPress={onRemove} style={styles.removeTarget}>
+        <Pressable role="button" accessibilityLabel={`Remove ${label}`} onPress={onRemove} style={[styles.removeTarget, { [removeAt]: -space.pair }]}>
           <View style={styles.remove}>
             <Icon name="close" size={18} color={ink.red} />
           </View>
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   veil: { position: 'absolute', inset: 0, backgroundColor: backdrop, alignItems: 'center', justifyContent: 'center' },
   // Keeps the icon away from the remove button
   below: { justifyContent: 'flex-end', paddingBottom: space.pair },
-  removeTarget: { position: 'absolute', top: -space.pair, right: -space.pair, padding: space.part },
+  removeTarget: { position: 'absolute', top: -space.pair, padding: space.part },
   remove: {
     width: circle,
     height: circle,

@@ -69,6 +69,8 @@ export type PhotoSpec<Name extends string = string> = {
   onStored?(owner: Id): void;
   /** Called when the user has confirmed a removal, before the service answers. */
   onRemove?(): void;
+  /** The owner belongs to no work order, so a failed save stays out of the current work order's retry queue. */
+  standalone?: boolean;
   /** A list response without rows empties the fields. By default it is ignored. */
   emptyAnswerClears?: boolean;
   /** Replaces the default requests, for an owner with its own. */

@@ -9,7 +9,7 @@ import { dropAfterLogout } from '@/shell/store/logout';
 import type { Id, MediaListRow, NewPhoto } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
-import { pendingSaves, type Owner } from '../currentWork/work';
+import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
 import { rowOf } from '../media/mediaRecord';
 import { createMediaSave } from '../media/mediaSave';
 import { deleteMedia, saveMedia, saveRegistryMedia, type Medium } from '../media/mediaStore';
@@ -43,7 +43,7 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
   const { field, code, prefix, numbered = false, detailed = [] } = list;
   const time = formatDateTime();
   const key = `photo ${(photoCount += 1)}`;
-  const pending = pendingSaves();
+  const pending = spec.standalone ? pendingOf() : pendingSaves();
   // No preview yet: rendering the full-size photo would block the page.
   addUnlisted({ key, field, address: '', state: 'saving', pending });
   let photo: NewPhoto;

@@ -4,7 +4,7 @@ import { observable } from '@/shell/store/observable';
 import type { Id } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
-import { usePendingSaves } from '../currentWork/work';
+import { pendingOf, usePendingSaves } from '../currentWork/work';
 import type { PhotoField } from './photoSpec';
 
 /** A photo that is not in its list yet: held back, being saved, failed, or saved and waiting for the next list response. */
@@ -37,8 +37,9 @@ export const dropListedPhotos = (ids: readonly Id[]): void =>
   photos.set(photos.get().filter(({ id }) => !ids.some((listed) => sameId(listed, id))));
 
 /** The current work order's unlisted photos for these fields and this owner. */
-export function useUnlistedPhotos(fields: readonly PhotoField[], owner: Id | undefined): readonly UnlistedPhoto[] {
-  const pending = usePendingSaves();
+export function useUnlistedPhotos(fields: readonly PhotoField[], owner: Id | undefined, standalone = false): readonly UnlistedPhoto[] {
+  const ofCurrentWork = usePendingSaves();
+  const pending = standalone ? pendingOf() : ofCurrentWork;
   return photos
     .useValue()
     .filter(

@@ -32,7 +32,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const fields = Object.values<PhotoList>(spec.lists).map(({ field }) => field);
   const lists = useFields(...fields);
   const [ownerId, setOwnerId] = useState<Id>();
-  const unlisted = useUnlistedPhotos(fields, ownerId);
+  const unlisted = useUnlistedPhotos(fields, ownerId, spec.standalone);
   const media = listed.useValue()[ownerKey(spec, ownerId)] ?? [];
   const [isLoading, setLoading] = useState(!spec.kept);
   const isMounted = useIsMounted();

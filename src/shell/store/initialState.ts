@@ -16,6 +16,7 @@ import type {
   TokenRecord,
   WorkOrderRow,
 } from './records';
+import type { AssetRegistryRow } from './rows/assets';
 import type {
   AuditCheckPointRow,
   AuditCounts,
@@ -321,8 +322,8 @@ export const initialState = {
   Incidentimages: list<PhotoEntry>(),
   // Asset registry
   Assetaudio: list(),
-  Assetimages: list(),
-  AssetListdata: list(),
+  Assetimages: list<PhotoEntry>(),
+  AssetListdata: list<AssetRegistryRow>(),
   AssetSelectindex: 1 as number,
   BuildingID: '0' as Id,
   BuildingName: '' as string,

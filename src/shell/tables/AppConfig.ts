@@ -11,6 +11,8 @@ export const AppConfig = {
   HelpdeskPage: process.env.EXPO_PUBLIC_HELPDESK_PAGE ?? 'https://store.example/kelvo-helpdesk',
   /** Four digits sent as name and password when the portal's authorisation is used instead. */
   WebLoginPlaceholder: process.env.EXPO_PUBLIC_WEB_LOGIN_PLACEHOLDER ?? '0000',
+  /** The tenant path that lists an asset's pictures. */
+  admincall: process.env.EXPO_PUBLIC_PICTURE_LIST_PATH ?? 'AdminImageRegistry_Select/',
   Api: '',
   Success: 200,
   Faild: 400,

@@ -84,7 +84,7 @@ export function PickSheet<Row>({
       {searchable && (onSearch || rows.length > fewRows) && (
         <View style={styles.search}>
           <View style={styles.name}>
-            <SearchField value={typed} onChangeText={look} placeholder={searchPlaceholder} />
+            <SearchField value={typed} onChangeText={look} onSubmit={() => onSearch?.(typed)} placeholder={searchPlaceholder} />
           </View>
           {searchAction}
         </View>

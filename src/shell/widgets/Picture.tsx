@@ -4,6 +4,7 @@ import { moderatescale } from '../theme/scaling';
 
 const pictures = {
   activity: require('@/images/activity.svg'),
+  'air-conditioner': require('@/images/air-conditioner.svg'),
   'app-icon': require('@/images/app-icon.svg'),
   'arrived-at-site': require('@/images/arrived-at-site.svg'),
   assets: require('@/images/assets.svg'),

@@ -23,6 +23,8 @@ export type Asset = Place & {
   /** The asset that this one is a part of. */
   main: number | null;
   drawing: Drawing;
+  /** Added in the app. */
+  isNew?: true;
 };
 
 export type Drawing = 'pump' | 'air' | 'panel' | 'lift' | 'tank';

@@ -1,7 +1,10 @@
 import { rows } from '../../answers';
-import { Page, type Module, type Path } from '../../module';
-import { mediaOf } from '../media';
+import { slotTests } from '../../layout';
+import { Page, type Call, type Module, type Path, type Slot } from '../../module';
+import { mediaOf, wasRemoved } from '../media';
 import { picturePath, register, type Drawing } from './data';
+import { pictureSelectFields } from './registryColumns';
+import { checkFields } from './registryLists';
 
 /** Drawings of the machines, each with its tag plate. */
 const drawings: Record<Drawing, string> = {
@@ -29,20 +32,40 @@ export const firstPicture = (base: string, id: number): string | null => (countO
 /** The media form for asset photos. */
 const form = 43;
 
+/** An asset's sample pictures, then those taken in the app. */
+function picturesOf({ organisation, base }: Call, assetId: Slot) {
+  const id = Number(assetId);
+  const samples = Array.from({ length: countOf(id) }, (_, index) => ({
+    AdminImageIDPK: 900_000 + id * 10 + index,
+    ImageName: `asset-${id}-${index + 1}.svg`,
+    ImgPath: base + picturePath(id, index),
+  }));
+  const taken = mediaOf(organisation)
+    .filter((medium) => medium.form === form && medium.owner === String(assetId))
+    .map((medium) => ({ AdminImageIDPK: medium.id, ImageName: medium.name, ImgPath: `${base}media/${medium.id}`, content: medium.content }));
+  return [...samples.filter(({ AdminImageIDPK }) => !wasRemoved(organisation, AdminImageIDPK)), ...taken];
+}
+
+const pictureList: Path = {
+  headers: 'token',
+  answer: (call) => {
+    const paging = { PageIndex_int: 1, PageSize_int: 10, Type_varchar: 'AdminImageID' };
+    checkFields(call, pictureSelectFields, { TransID_varchar: slotTests.id, ModFormID_varchar: form, ...paging });
+    const TransID = call.slots.TransID_varchar;
+    return rows(picturesOf(call, TransID).slice(0, 10).map(({ AdminImageIDPK, ImageName, ImgPath }) => ({ AdminImageIDPK, ImageName, ImgPath, TransID })));
+  },
+};
+
 export const assetPictures: Module = {
   queries: {
-    ASSETIMAGE: ({ p6 }, { base, organisation }) => {
-      const own = Array.from({ length: countOf(Number(p6)) }, (_, index) => base + picturePath(Number(p6), index));
-      const taken = mediaOf(organisation).filter((medium) => medium.form === form && medium.owner === String(p6));
-      return rows([...own, ...taken.map(({ content }) => content)].map((FilePath) => ({ ImageType: 1, FilePath })));
-    },
+    ASSETIMAGE: ({ p6 }, call) => rows(picturesOf(call, p6).map((row) => ({ ImageType: 1, FilePath: 'content' in row ? row.content : row.ImgPath }))),
   },
-  paths: Object.fromEntries(
+  paths: { 'AdminImageRegistry_Select/': pictureList, ...Object.fromEntries(
     register.flatMap(({ AssetIDPK, AssetTagNo, drawing }) =>
       grounds.map((ground, index): [string, Path] => [
         picturePath(AssetIDPK, index),
         { method: 'GET', headers: 'none', answer: () => picture(drawing, AssetTagNo, ground) },
       ]),
     ),
-  ),
+  )},
 };

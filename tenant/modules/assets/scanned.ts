@@ -2,13 +2,10 @@ import { refused, rows } from '../../answers';
 import { BadRequest, type Module, type Slots } from '../../module';
 import { findWorkOrder } from '../breakdown/data';
 import { assetColumns, type Asset } from './data';
-import { assetByCode, assetById, assetsOf } from './state';
+import { assetByCode, assetById, assetsOf, registryRow } from './state';
 
 /** Reasons for which a work order may go on without a code. */
 const statuses = ['Label missing', 'Label damaged or painted over', 'Asset out of reach', 'Camera of the phone broken'];
-
-/** The asset columns sent in responses. */
-const details = ({ main: _main, drawing: _drawing, ...asset }: Asset) => asset;
 
 /** Components that are not registered as assets themselves. */
 const parts: Record<Asset['drawing'], readonly string[]> = {
@@ -56,12 +53,12 @@ export const scannedAssets: Module = {
       if (!asset) return refused('This code is not in the asset register');
       if (asset.StatusName === 'Scrapped') return refused(`${asset.EquipmentName} is scrapped. The work order keeps its asset.`);
       Object.assign(order.columns, assetColumns(asset), { CCMWoTypeID: 2 });
-      return rows([details(asset)]);
+      return rows([registryRow(asset)]);
     },
 
     ASSETDETAILS: ({ p6 }, { organisation }) => {
       const asset = assetByCode(organisation, p6);
-      return rows(asset ? [details(asset)] : []);
+      return rows(asset ? [registryRow(asset)] : []);
     },
 
     SUBCOMPONENT: ({ p1 }, { organisation }) => {
@@ -86,7 +83,7 @@ export const scannedAssets: Module = {
         asset = assetsOf(organisation).find(({ AssetIDPK }) => AssetIDPK === asset?.main);
         if (asset) above.push(asset);
       }
-      return rows(above.map(details));
+      return rows(above.map(registryRow));
     },
   },
 };

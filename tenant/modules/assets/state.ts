@@ -10,3 +10,6 @@ export const assetById = (organisation: Organisation, id: unknown): Asset | unde
 /** Finds an asset by its barcode. */
 export const assetByCode = (organisation: Organisation, code: unknown): Asset | undefined =>
   assetsOf(organisation).find(({ AssetBarcode }) => String(AssetBarcode) === String(code));
+
+/** The columns that an asset has on the wire. */
+export const registryRow = ({ main: _main, drawing: _drawing, isNew: _isNew, ...asset }: Asset) => asset;

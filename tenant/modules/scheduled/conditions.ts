@@ -1,7 +1,7 @@
 import type { Module } from '../../module';
 import { paged } from '../../select';
 
-const conditions = ['Good', 'Fair', 'Poor', 'Needs replacement', 'Out of service'].map((ConditionName, index) => ({
+export const conditions = ['Good', 'Fair', 'Poor', 'Needs replacement', 'Out of service'].map((ConditionName, index) => ({
   ConditionIDPK: index + 1,
   ConditionName,
 }));

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+
+import { lift, radius, space, surface } from '@/shell/theme/look';
+import { moderatescale, windowWidth } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { EmptyState } from '@/shell/widgets/EmptyState';
+
+import type { Section } from './useAssetHistory';
+
+const cardLines = { 'W.O No :': 'WorkOrderNo', 'Type    :': 'WoType', 'Date    :': 'WorkOrderDateTime', 'Stage  :': 'StageName' };
+
+/** Work-order cards, as many across as fit. */
+export function WorkOrderGrid({ section: { rows, loading, failure }, onRetry }: { section: Section; onRetry?(): void }) {
+  if (rows.length === 0) return <EmptyState inPage loading={loading} failure={failure} onRetry={onRetry} />;
+  return (
+    <View style={styles.grid}>
+      {rows.map((row, index) => (
+        <View key={index} style={styles.card}>
+          {Object.entries(cardLines).map(([label, column]) => (
+            <View key={column} style={styles.line}>
+              <AppText kind="label" color="blue" style={styles.label}>
+                {label}
+              </AppText>
+              <AppText kind="label" style={styles.value}>
+                {String(row[column] ?? '')}
+              </AppText>
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const gridWidth = windowWidth * 0.95;
+const columns = Math.max(1, Math.floor((gridWidth + space.part) / (moderatescale(140) + space.part)));
+
+const styles = StyleSheet.create({
+  grid: { width: gridWidth, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.part },
+  card: {
+    width: Math.floor((gridWidth - (columns - 1) * space.part) / columns),
+    gap: space.pair,
+    padding: space.part,
+    borderRadius: radius.card,
+    backgroundColor: surface.card,
+    boxShadow: lift,
+  },
+  line: { flexDirection: 'row', gap: space.pair },
+  label: { minWidth: moderatescale(50), flexShrink: 0, fontWeight: '700' },
+  value: { fontWeight: '400' },
+});

@@ -1,0 +1,55 @@
+import { useState, type ComponentProps } from 'react';
+import { Keyboard } from 'react-native';
+
+import { cdispatch, useFields } from '@/shell/store';
+import type { AssetRegistryRow } from '@/shell/store/rows/assets';
+import { PagedList } from '@/shell/widgets/PagedList';
+import { ScrollPage } from '@/shell/widgets/ScrollPage';
+
+import { SummaryCard } from '../SummaryCard';
+import { AssetSheet } from './AssetSheet';
+
+type Props = Pick<ComponentProps<typeof PagedList>, 'loading' | 'replacing' | 'loadingMore' | 'failure' | 'onRetry' | 'onRefresh'> & {
+  isSearching: boolean;
+  /** Requests the next page at the end of the list. */
+  callindexvalue?(): void;
+};
+
+/** The rows of `AssetListdata`, and the sheet of the tapped one. */
+export function Listview({ isSearching, callindexvalue, ...status }: Props) {
+  const { AssetListdata } = useFields('AssetListdata');
+  const [selected, setSelected] = useState<AssetRegistryRow>();
+
+  const open = (asset: AssetRegistryRow) => {
+    Keyboard.dismiss();
+    cdispatch({ type: 'Assetimages', payload: [] });
+    setSelected(asset);
+  };
+
+  const isRegistryEmpty = AssetListdata.length === 0 && !isSearching && !status.loading && status.failure === undefined;
+  if (isRegistryEmpty) return <ScrollPage onRefresh={status.onRefresh}>{null}</ScrollPage>;
+  return (
+    <>
+      <PagedList
+        {...status}
+        label="Asset list"
+        rows={AssetListdata}
+        keyOf={({ AssetIDPK }) => String(AssetIDPK)}
+        renderRow={(asset) => <AssetRow asset={asset} onPress={() => open(asset)} />}
+        onEnd={callindexvalue}
+      />
+      {selected && <AssetSheet key={selected.AssetIDPK} asset={selected} onClose={() => setSelected(undefined)} />}
+    </>
+  );
+}
+
+const AssetRow = ({ asset, onPress }: { asset: AssetRegistryRow; onPress(): void }) => (
+  <SummaryCard
+    picture="no-image"
+    name={asset.EquipmentName}
+    lines={[asset.AssetTagNo, asset.DivisionName, asset.DisciplineName]}
+    values={{ 'Location : ': asset.LocalityName, 'Building : ': asset.BuildingName, 'Floor : ': asset.FloorName, 'Spot : ': asset.SpotName }}
+    label={[`Asset ${asset.EquipmentName ?? ''}`, asset.AssetTagNo, asset.BuildingName, asset.SpotName].filter(Boolean).join(', ')}
+    onPress={onPress}
+  />
+);

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+
+import { readStored } from '@/platform/storage';
+import { alert, alertFailure } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { PickField } from '@/shell/lookups/PickField';
+import { isCurrentRoute, openRoute } from '@/shell/navigation';
+import { formatDateTime } from '@/shell/service/dates';
+import { getState, useFields } from '@/shell/store';
+import { margin, space } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { Footerview } from '@/shell/widgets/Footerview';
+import { IconButton } from '@/shell/widgets/IconButton';
+import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { FormHeading } from '../FormHeading';
+import { MapLocator } from '../MapLocator';
+import { AssetSelectBottomsheet } from './AssetSelectBottomsheet';
+import { firstMissing, locationRows, primaryRows, type FormRow } from './formRows';
+import { clearChoices, nameFields, type MasterDataKind } from './masterData';
+import { newAssetRecord } from './newAssetRecord';
+import { registerAsset } from './registerAsset';
+
+/** Registers a new asset. The choices live in the store, so they survive leaving the form; the name does not. */
+export function NewAssets() {
+  const names = useFields(...nameFields);
+  const [name, setName] = useState('');
+  const [openedAt] = useState(() => formatDateTime());
+  const [picking, setPicking] = useState<MasterDataKind>();
+  const [busy, run] = useBusy('new asset');
+
+  const submitConfirmation = () =>
+    run(async () => {
+      const ids = getState();
+      const missing = firstMissing(name, ids);
+      if (missing) return void alert(missing);
+      const result = await registerAsset(newAssetRecord({ name, ids, user: await readStored('UserID'), time: openedAt }));
+      if (result.outcome === 'failed') return alertFailure(result.answer);
+      if (result.outcome === 'duplicate') return void alert('The asset record is already exist.');
+      if (isCurrentRoute('NewAssets')) openRoute('Assetlist');
+      await alert('New Asset', `Asset Details ${result.message}`, 'Ok');
+      setName('');
+      clearChoices();
+    });
+
+  const renderRow = ({ subject, label, alsoClears }: FormRow) => {
+    const value = names[`${subject}Name`];
+    const clear = () => clearChoices(alsoClears ? [subject, alsoClears] : [subject]);
+    return (
+      <PickField
+        key={subject}
+        label={value ? `${label} *` : ''}
+        placeholder={`Select ${label} *`}
+        value={value}
+        disabled={busy}
+        open={picking === `${subject}IDPK`}
+        onPress={() => {
+          Keyboard.dismiss();
+          setPicking(`${subject}IDPK`);
+        }}
+        after={value !== '' && !busy && <IconButton icon={{ name: 'close' }} label={`Clear ${label}`} onPress={clear} />}
+      />
+    );
+  };
+
+  return (
+    <Screen title="Assets" footer={<Footerview title="NewAsset" />}>
+      <FormHeading title="Adding New Asset">
+        <MapLocator />
+      </FormHeading>
+      <Card apart>
+        <AppText kind="strong" role="heading">
+          Asset Primary Details
+        </AppText>
+        <Mytextinput title="Asset Name" value={name} onChangeText={setName} editable={!busy} />
+        {primaryRows.map(renderRow)}
+      </Card>
+      <Card apart>
+        <AppText kind="strong" role="heading">
+          Contract and Location
+        </AppText>
+        {locationRows.map(renderRow)}
+      </Card>
+      <View style={styles.submit}>
+        <Button title="Add Asset" busy={busy} onPress={submitConfirmation} />
+      </View>
+      <AssetSelectBottomsheet showsheet={picking !== undefined} DetailIdpk={picking} callbottomsheet={() => setPicking(undefined)} />
+    </Screen>
+  );
+}
+
+// The bottom margin keeps the button clear of the footer's home ring.
+const styles = StyleSheet.create({ submit: { marginHorizontal: margin, marginBottom: space.sheet } });
