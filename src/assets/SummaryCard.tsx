@@ -26,8 +26,8 @@ export function SummaryCard({ picture, name, lines = [], values, label, onPress,
   return (
     <Card label={label} onPress={onPress}>
       <View style={styles.row}>
-        {picture && <Picture name={picture} size={40} />}
-        <View style={styles.column}>
+        {picture && <Picture name={picture} size={32} />}
+        <View style={[styles.column, styles.names]}>
           <AppText kind="tile" numberOfLines={1} style={styles.name}>
             {name || blankLine}
           </AppText>
@@ -53,5 +53,6 @@ const blankLine = '\u00A0';
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.part },
   column: { flex: 1, alignSelf: 'flex-start', gap: space.pair },
+  names: { flex: 1.15 },
   name: { fontWeight: '700' },
 });

@@ -16,7 +16,14 @@ export type ListKind = (typeof lists)[number]['kind'];
 export const ListChoice = ({ chosen, onChoose }: { chosen: ListKind; onChoose(kind: ListKind): void }) => (
   <View role="radiogroup" style={styles.strip}>
     {lists.map(({ kind, title, color }) => (
-      <Pressable key={kind} role="radio" accessibilityLabel={title} aria-checked={kind === chosen} onPress={() => onChoose(kind)} style={styles.option}>
+      <Pressable
+        key={kind}
+        role="radio"
+        accessibilityLabel={title}
+        aria-checked={kind === chosen}
+        onPress={() => onChoose(kind)}
+        style={styles.option}
+      >
         <AppText kind="tile">{title}</AppText>
         <Icon name={kind === chosen ? 'radiobox-marked' : 'radiobox-blank'} color={color} />
       </Pressable>
@@ -25,6 +32,12 @@ export const ListChoice = ({ chosen, onChoose }: { chosen: ListKind; onChoose(ki
 );
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', justifyContent: 'space-evenly', backgroundColor: surface.card, borderBottomWidth: 1, borderBottomColor: line.hair },
+  strip: {
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    backgroundColor: surface.card,
+    borderBottomWidth: 1,
+    borderBottomColor: line.hair,
+  },
   option: { flexDirection: 'row', alignItems: 'center', gap: space.part, minHeight: moderatescale(48) },
 });

@@ -36,7 +36,12 @@ const manPower = {
   'Total Man Hours': 'TotMH',
 };
 
-const costs = { 'General Cost': 'GeneralAmount', 'Material Cost': 'MaterialAmount', 'Labour Cost': 'ManPowerAmount', 'Vendor Cost': 'VendorAmount' };
+const costs = {
+  'General Cost': 'GeneralAmount',
+  'Material Cost': 'MaterialAmount',
+  'Labour Cost': 'ManPowerAmount',
+  'Vendor Cost': 'VendorAmount',
+};
 
 const cellsOf = (row: HistoryRow | undefined, columns: Record<string, string>) => Object.values(columns).map((column) => row?.[column]);
 

@@ -27,7 +27,13 @@ export function AssetPictures({ assetId }: { assetId: Id }) {
 
   return (
     <>
-      <Button title="Add Asset Images" kind="second" icon={{ name: 'camera-outline' }} iconAfter={{ name: 'chevron-right' }} onPress={selectphotos} />
+      <Button
+        title="Add Asset Images"
+        kind="second"
+        icon={{ name: 'camera-outline' }}
+        iconAfter={{ name: 'chevron-right' }}
+        onPress={selectphotos}
+      />
       {camera}
       <View style={styles.grid}>
         {tiles.map((tile, index) => (

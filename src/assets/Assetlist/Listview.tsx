@@ -48,7 +48,12 @@ const AssetRow = ({ asset, onPress }: { asset: AssetRegistryRow; onPress(): void
     picture="no-image"
     name={asset.EquipmentName}
     lines={[asset.AssetTagNo, asset.DivisionName, asset.DisciplineName]}
-    values={{ 'Location : ': asset.LocalityName, 'Building : ': asset.BuildingName, 'Floor : ': asset.FloorName, 'Spot : ': asset.SpotName }}
+    values={{
+      'Location : ': asset.LocalityName,
+      'Building : ': asset.BuildingName,
+      'Floor : ': asset.FloorName,
+      'Spot : ': asset.SpotName,
+    }}
     label={[`Asset ${asset.EquipmentName ?? ''}`, asset.AssetTagNo, asset.BuildingName, asset.SpotName].filter(Boolean).join(', ')}
     onPress={onPress}
   />

@@ -4,7 +4,10 @@ import { CommonAPISave } from '@/shell/service/client';
 import { withServiceToken } from '@/shell/service/token';
 import { onLogout } from '@/shell/store/logout';
 
-export type Registration = { outcome: 'saved'; message: string } | { outcome: 'duplicate' } | { outcome: 'failed'; answer: Answer<unknown> };
+export type Registration =
+  | { outcome: 'saved'; message: string }
+  | { outcome: 'duplicate' }
+  | { outcome: 'failed'; answer: Answer<unknown> };
 
 /** The duplicate check has no meaningful status code. Only a list in `Data` is a result, which `Answer.rows` can't tell. */
 async function SeekAsset(record: Slots): Promise<{ answer: Answer<unknown>; matches?: readonly unknown[] }> {

@@ -16,7 +16,11 @@ const submit = () => alert('Adding new asset');
 /** A mock-up of the form for a new spot. Nothing reads its entries. */
 export function NewSpots() {
   const [texts, setTexts] = useState<Record<string, string>>({});
-  const field = (title: string) => ({ title, value: texts[title] ?? '', onChangeText: (text: string) => setTexts({ ...texts, [title]: text }) });
+  const field = (title: string) => ({
+    title,
+    value: texts[title] ?? '',
+    onChangeText: (text: string) => setTexts({ ...texts, [title]: text }),
+  });
   return (
     <Screen title="Spot" footer={<Footerview title="NewSpot" />}>
       <FormHeading title="Adding New Spot" />

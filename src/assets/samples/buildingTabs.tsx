@@ -35,7 +35,13 @@ export function AssetsTab({ onFilter }: { onFilter(): void }) {
         </ButtonRow>
       </Card>
       {assets.map(({ id, bname, floor, spot }) => (
-        <SummaryCard key={id} picture="air-conditioner" name={bname} lines={['Air conditioning', 'Wall mounted']} values={{ 'Floor : ': floor, 'Spot : ': spot }}>
+        <SummaryCard
+          key={id}
+          picture="air-conditioner"
+          name={bname}
+          lines={['Air conditioning', 'Wall mounted']}
+          values={{ 'Floor : ': floor, 'Spot : ': spot }}
+        >
           <MapLocator />
         </SummaryCard>
       ))}

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { PickedPhoto } from '@/platform/photos';
-import { useBackKey } from '@/shell/dialogs';
+import { showToast, useBackKey } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { ink, space } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -20,8 +20,10 @@ export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) 
 
   const shoot = () =>
     run(async () => {
-      const photo = await camera.current?.takePictureAsync({ imageType: 'jpg', quality: 0.9 });
+      // A browser reports the camera as ready before it has the first frame.
+      const photo = await camera.current?.takePictureAsync({ imageType: 'jpg', quality: 0.9 }).catch(() => undefined);
       if (photo) onClose({ uri: photo.uri, ending: `${Date.now()}.jpg`, size: Math.max(photo.width, photo.height) });
+      else showToast('The camera is not ready yet. Please try again.');
     });
 
   return (

@@ -15,7 +15,12 @@ export function Tile({ tile: { address, underway, removable }, label, size = 76,
   const failed = underway?.state === 'failed';
   return (
     <View>
-      <Pressable role="button" accessibilityLabel={failed ? `${label} is not saved. Try again` : label} onPress={onOpen} style={[square, { width: moderatescale(size), height: moderatescale(size) }]}>
+      <Pressable
+        role="button"
+        accessibilityLabel={failed ? `${label} is not saved. Try again` : label}
+        onPress={onOpen}
+        style={[square, { width: moderatescale(size), height: moderatescale(size) }]}
+      >
         {(address !== '' || !underway) && <Photo address={address} size={size} />}
         {(failed || underway?.state === 'saving') && (
           <View style={[styles.veil, failed && styles.below]}>
@@ -24,7 +29,12 @@ export function Tile({ tile: { address, underway, removable }, label, size = 76,
         )}
       </Pressable>
       {removable && (
-        <Pressable role="button" accessibilityLabel={`Remove ${label}`} onPress={onRemove} style={[styles.removeTarget, { [removeAt]: -space.pair }]}>
+        <Pressable
+          role="button"
+          accessibilityLabel={`Remove ${label}`}
+          onPress={onRemove}
+          style={[styles.removeTarget, { [removeAt]: -space.pair }]}
+        >
           <View style={styles.remove}>
             <Icon name="close" size={18} color={ink.red} />
           </View>

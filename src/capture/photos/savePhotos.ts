@@ -10,10 +10,11 @@ import type { Id, MediaListRow, NewPhoto } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
 import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
+import { markDeleted } from '../media/mediaCache';
 import { rowOf } from '../media/mediaRecord';
 import { createMediaSave } from '../media/mediaSave';
 import { deleteMedia, saveMedia, saveRegistryMedia, type Medium } from '../media/mediaStore';
-import { reloadAfterSave } from './loadMedia';
+import { LoadWorkOrderMedia, reloadAfterSave } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { preparePhoto } from './preparePhoto';
 import { addUnlisted, dropUnlisted, updateUnlisted } from './unlistedPhotos';
@@ -82,6 +83,7 @@ const hold = (key: string, owner: Id, released: Promise<void>) =>
   });
 
 function savePhoto(spec: PhotoSpec, key: string, pending: Pending, toMedium: () => Promise<Medium>) {
+  let removed: MediaListRow | undefined;
   const save = createMediaSave({
     prepare: async () => {
       const medium = await toMedium();
@@ -89,16 +91,23 @@ function savePhoto(spec: PhotoSpec, key: string, pending: Pending, toMedium: () 
       return medium;
     },
     save: spec.service?.save,
-    remove: (id, medium) => deleteRow(spec, rowOf(medium, id)),
+    remove: (id, medium) => deleteRow(spec, (removed = rowOf(medium, id))),
     onSaved: ({ owner }, id) => {
       updateUnlisted(key, { state: 'saved', id });
       spec.onStored?.(owner);
       reloadAfterSave(spec, owner);
     },
   });
-  const discard = () => {
+  const discard = async () => {
     dropUnlisted(key);
-    void pending.save(key, save.withdraw());
+    const answer = await pending.save(key, save.withdraw());
+    if (answer.ok || !spec.standalone) return;
+    // No upload will retry this deletion, so the user is told and the photo is listed again.
+    pending.forget(key);
+    alertFailure(answer);
+    if (!removed) return;
+    markDeleted(removed.AdminImageIDPK);
+    await LoadWorkOrderMedia(spec, removed.TransID);
   };
   updateUnlisted(key, { discard });
   return pending.save(key, async () => {

@@ -25,7 +25,9 @@ const comparable = (name: Slot) => String(name).replace(/\s/g, '').toLowerCase()
 
 /** Assets of the same name at the same spot. */
 const duplicates = ({ organisation, slots }: Call) =>
-  assetsOf(organisation).filter(({ EquipmentName, SpotID }) => comparable(EquipmentName) === comparable(slots.EquipmentName_varchar) && SpotID === slots.SpotID_int);
+  assetsOf(organisation).filter(
+    ({ EquipmentName, SpotID }) => comparable(EquipmentName) === comparable(slots.EquipmentName_varchar) && SpotID === slots.SpotID_int,
+  );
 
 /** The save itself does not look for duplicates: that is left to the seek. */
 function save(call: Call) {
@@ -33,7 +35,9 @@ function save(call: Call) {
   const { organisation, slots } = call;
   const chosen = (subject: string) => masterLists[subject]?.rows.find((row) => row[`${subject}IDPK`] === slots[`${subject}ID_int`]);
   const nameOf = (subject: string) => String(chosen(subject)?.[`${subject}Name`]);
-  const place = allPlaces.find((one) => (['LocalityID', 'BuildingID', 'FloorID', 'SpotID'] as const).every((id) => one[id] === slots[`${id}_int`]));
+  const place = allPlaces.find((one) =>
+    (['LocalityID', 'BuildingID', 'FloorID', 'SpotID'] as const).every((id) => one[id] === slots[`${id}_int`]),
+  );
   if (!place) return notSaved('This location, building, floor and spot do not belong together');
   if (chosen('Model')?.MakeID !== slots.MakeID_int) return notSaved('This model is not of this make');
   if (chosen('Discipline')?.DivisionID !== slots.DivisionID_int) return notSaved('This discipline is not of this division');

@@ -42,7 +42,12 @@ function picturesOf({ organisation, base }: Call, assetId: Slot) {
   }));
   const taken = mediaOf(organisation)
     .filter((medium) => medium.form === form && medium.owner === String(assetId))
-    .map((medium) => ({ AdminImageIDPK: medium.id, ImageName: medium.name, ImgPath: `${base}media/${medium.id}`, content: medium.content }));
+    .map((medium) => ({
+      AdminImageIDPK: medium.id,
+      ImageName: medium.name,
+      ImgPath: `${base}media/${medium.id}`,
+      content: medium.content,
+    }));
   return [...samples.filter(({ AdminImageIDPK }) => !wasRemoved(organisation, AdminImageIDPK)), ...taken];
 }
 
@@ -52,20 +57,28 @@ const pictureList: Path = {
     const paging = { PageIndex_int: 1, PageSize_int: 10, Type_varchar: 'AdminImageID' };
     checkFields(call, pictureSelectFields, { TransID_varchar: slotTests.id, ModFormID_varchar: form, ...paging });
     const TransID = call.slots.TransID_varchar;
-    return rows(picturesOf(call, TransID).slice(0, 10).map(({ AdminImageIDPK, ImageName, ImgPath }) => ({ AdminImageIDPK, ImageName, ImgPath, TransID })));
+    return rows(
+      picturesOf(call, TransID)
+        .slice(0, 10)
+        .map(({ AdminImageIDPK, ImageName, ImgPath }) => ({ AdminImageIDPK, ImageName, ImgPath, TransID })),
+    );
   },
 };
 
 export const assetPictures: Module = {
   queries: {
-    ASSETIMAGE: ({ p6 }, call) => rows(picturesOf(call, p6).map((row) => ({ ImageType: 1, FilePath: 'content' in row ? row.content : row.ImgPath }))),
+    ASSETIMAGE: ({ p6 }, call) =>
+      rows(picturesOf(call, p6).map((row) => ({ ImageType: 1, FilePath: 'content' in row ? row.content : row.ImgPath }))),
   },
-  paths: { 'AdminImageRegistry_Select/': pictureList, ...Object.fromEntries(
-    register.flatMap(({ AssetIDPK, AssetTagNo, drawing }) =>
-      grounds.map((ground, index): [string, Path] => [
-        picturePath(AssetIDPK, index),
-        { method: 'GET', headers: 'none', answer: () => picture(drawing, AssetTagNo, ground) },
-      ]),
+  paths: {
+    'AdminImageRegistry_Select/': pictureList,
+    ...Object.fromEntries(
+      register.flatMap(({ AssetIDPK, AssetTagNo, drawing }) =>
+        grounds.map((ground, index): [string, Path] => [
+          picturePath(AssetIDPK, index),
+          { method: 'GET', headers: 'none', answer: () => picture(drawing, AssetTagNo, ground) },
+        ]),
+      ),
     ),
-  )},
+  },
 };

@@ -18,10 +18,15 @@ export const masterLists = {
   Discipline: { rows: disciplineRows, parents: ['DivisionID'] },
   Priority: { rows: priorityRows, parents: [] },
   Condition: { rows: conditions, parents: [] },
-  Status: { rows: ['Active', 'Standby', 'Under repair', 'Scrapped'].map((StatusName, index) => ({ StatusIDPK: index + 1, StatusName })), parents: [] },
+  Status: {
+    rows: ['Active', 'Standby', 'Under repair', 'Scrapped'].map((StatusName, index) => ({ StatusIDPK: index + 1, StatusName })),
+    parents: [],
+  },
   Make: { rows: Object.keys(makes).map((MakeName) => ({ MakeIDPK: makeId(MakeName), MakeName })), parents: [] },
   Model: {
-    rows: Object.entries(makes).flatMap(([make, models]) => models.map((ModelName) => ({ ModelIDPK: modelId(make, ModelName), ModelName, MakeID: makeId(make) }))),
+    rows: Object.entries(makes).flatMap(([make, models]) =>
+      models.map((ModelName) => ({ ModelIDPK: modelId(make, ModelName), ModelName, MakeID: makeId(make) })),
+    ),
     parents: ['MakeID'],
   },
   Contract: { rows: placeRows('Contract'), parents: [] },
@@ -95,7 +100,10 @@ const searchLayout = {
 /** The asset list, its search, and the pick lists of the new-asset form. */
 export const registryLists: Module = {
   paths: {
-    'AssetRegistry_Select/': { headers: 'token', answer: (call) => (call.slots.Type_varchar === 'AssetID' ? assetPage(call) : masterData(call)) },
+    'AssetRegistry_Select/': {
+      headers: 'token',
+      answer: (call) => (call.slots.Type_varchar === 'AssetID' ? assetPage(call) : masterData(call)),
+    },
     'AssetRegistry_Search/': {
       headers: 'token',
       answer: (call) => {
