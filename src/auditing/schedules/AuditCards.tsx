@@ -1,0 +1,48 @@
+import { useState } from 'react';
+
+import { cdispatch } from '@/shell/store';
+import type { AuditRow } from '@/shell/store/rows/auditing';
+import { PagedList } from '@/shell/widgets/PagedList';
+import { ScrollPage } from '@/shell/widgets/ScrollPage';
+import { WorkOrderActionSheet } from '@/workorders/WorkOrderActionSheet';
+
+import { AuditCard } from './AuditCard';
+
+type Props = {
+  /** The list starts at its top when this changes. */
+  listKey: string;
+  rows: readonly AuditRow[];
+  failure: string | undefined;
+  canOpen(row: AuditRow): boolean;
+  onReload(): Promise<unknown>;
+};
+
+/** The cards of a schedule list, and the action sheet of the tapped one. */
+export function AuditCards({ listKey, rows, failure, canOpen, onReload }: Props) {
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+
+  const open = (row: AuditRow) => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [row] });
+    setIsSheetOpen(true);
+  };
+  const reload = () => void onReload();
+
+  return (
+    <>
+      {rows.length === 0 && !failure ? (
+        <ScrollPage onRefresh={onReload}>{null}</ScrollPage>
+      ) : (
+        <PagedList
+          key={listKey}
+          rows={rows}
+          keyOf={(row) => `${row.RMCCMComplaintIDPK} ${row.RMComplaintNo}`}
+          renderRow={(row) => <AuditCard row={row} onPress={canOpen(row) ? () => open(row) : undefined} />}
+          failure={failure}
+          onRetry={reload}
+          onRefresh={onReload}
+        />
+      )}
+      <WorkOrderActionSheet showsheet={isSheetOpen} callbottomsheet={() => setIsSheetOpen(false)} AnalysisStageCheckRefresh={reload} />
+    </>
+  );
+}

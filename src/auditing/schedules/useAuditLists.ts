@@ -1,0 +1,63 @@
+import { useRef, useState } from 'react';
+
+import { readStored } from '@/platform/storage';
+import { failureText, toastFailure } from '@/shell/dialogs';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { likePattern } from '@/shell/service';
+import { cdispatch, getState, useFields } from '@/shell/store';
+import type { Field } from '@/shell/store/reducer';
+import { resetFields } from '@/shell/store/resetFields';
+import type { AuditRow } from '@/shell/store/rows/auditing';
+
+import { selectAudits } from '../selectAudits';
+
+type ListField = Extract<Field, `FAAllSchedule${'Current' | 'Upcoming'}${string}` | `FAAssign${string}`>;
+
+/** A list of audits: its query kind, and the store field that keeps its rows between visits. */
+export type AuditList = { kind: string; field: ListField };
+
+/** The rows of the given lists. For each list only the answer to its latest request counts. */
+export function useAuditLists(lists: readonly AuditList[]) {
+  const rows = useFields(...lists.map(({ field }) => field));
+  const [failures, setFailures] = useState<Partial<Record<ListField, string>>>({});
+  const latest = useRef(new Map<ListField, object>());
+  const isMounted = useIsMounted();
+
+  /** Resolves with the answer if it failed. */
+  const load = async ({ kind, field }: AuditList, search = '') => {
+    const request = {};
+    latest.current.set(field, request);
+    setFailures((known) => ({ ...known, [field]: undefined }));
+    const answer = await selectAudits<AuditRow>(kind, { p1: await readStored('EmployeeID'), p6: likePattern(search) }, { size: 500 });
+    if (latest.current.get(field) !== request || !isMounted()) return undefined;
+    if (answer.ok) return void cdispatch({ type: field, payload: answer.rows });
+    setFailures((known) => ({ ...known, [field]: failureText(answer) }));
+    return answer;
+  };
+
+  return {
+    load,
+    /** A load that the user asked for. Its failure is shown in place of the rows, or as a toast over them. */
+    reload: async (list: AuditList, search: string) => {
+      const failed = await load(list, search);
+      if (failed && getState()[list.field].length > 0) toastFailure(failed);
+    },
+    rowsOf: ({ field }: AuditList) => rows[field],
+    failureOf: ({ field }: AuditList) => failures[field],
+    tabTitle: (name: string, { field }: AuditList) =>
+      failures[field] && rows[field].length === 0 ? name : `${name} (${rows[field][0]?.TotalCount ?? 0})`,
+  };
+}
+
+/** Keeps the previous audit's remarks and occupant feedback out of the next one. */
+export const resetAuditEntries = () =>
+  resetFields([
+    'CCMRatings',
+    'OccupantNameAdd',
+    'CCMFeedBack',
+    'OccupantEmailAdd',
+    'OccupantContactAdd',
+    'OccupantDetailsData',
+    'PPMEmpFeedBack',
+    'FAOccuSign',
+  ]);
