@@ -13,6 +13,8 @@ import { assistedEmployees } from './assistedEmployees';
 import { auditChecklist } from './auditing/checklist';
 import { auditDayLists } from './auditing/dayLists';
 import { auditOccupants } from './auditing/occupants';
+import { auditCreation } from './auditing/creation';
+import { auditLookups } from './auditing/lookups';
 import { auditSchedules } from './auditing/schedules';
 import { auditWork } from './auditing/work';
 import { breakdownAssignment } from './breakdown/assignment';
@@ -83,6 +85,8 @@ export const modules: readonly Module[] = [
   auditWork,
   auditChecklist,
   auditOccupants,
+  auditLookups,
+  auditCreation,
   employeePositions,
   assistedEmployees,
   breakdownSafety,

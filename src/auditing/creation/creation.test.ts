@@ -1,0 +1,169 @@
+import { auditConfigs } from '@tenant/modules/auditing/creation';
+import { audits } from '@tenant/modules/auditing/data';
+import { dismissMessages, refusal, testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
+import {
+  addCheckPoint,
+  beginAudit,
+  enterAuditDetails,
+  finishCreation,
+  isAuditCreated,
+  openAuditing,
+  openOwnAudit,
+  sampleAudit,
+  search,
+  submitAudit,
+  takeAudit,
+  tap,
+} from '@test/roads/auditCreation';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { isCurrentRoute } from '@/shell/navigation';
+import { getState } from '@/shell/store';
+
+const tenant = useTenant();
+const createdAudits = () => audits(tenant.organisation()).filter(({ frequency }) => frequency === 'Once');
+const createdConfigs = () => auditConfigs(tenant.organisation()).filter(({ name }) => name === sampleAudit.Name);
+const shownCheckPoints = () => getState().displayCheckPoints.map(({ RMCheckPointName }) => RMCheckPointName);
+
+const defaults = [
+  'Escape routes are free of obstacles',
+  'Exit signs are lit and point the right way',
+  'Fire doors close and latch by themselves',
+  'Emergency lights work on battery',
+];
+const firstAid = 'First aid kit is complete';
+
+/** Presses a button whose answer is held back. */
+async function pressAndHold(name: string, kind: string) {
+  const sent = tenant.asked(kind).length;
+  const release = tenant.hold(kind);
+  await press(name);
+  await waitFor(() => expect(tenant.asked(kind)).toHaveLength(sent + 1));
+  return async () => {
+    release();
+    await untilIdle();
+  };
+}
+
+jest.setTimeout(120_000);
+
+beforeEach(async () => {
+  await signIn(tenant, 'tomasz');
+  await openPhone([{ name: 'home' }]);
+  await openAuditing();
+});
+
+testOnEveryConnection('creates one audit, which the auditor finds and takes on', tenant, async (connection) => {
+  expect(screen.getByRole('button', { name: 'Assigned to me: 15' })).toBeVisible();
+  await beginAudit();
+  await addCheckPoint(firstAid);
+  await submitAudit();
+  await finishCreation({ assignToMe: false });
+
+  const [audit, ...others] = createdAudits();
+  expect(others).toEqual([]);
+  expect(audit).toMatchObject({ employeeId: null, priority: 'High', place: { BuildingCode: 'NBP-A', FloorName: 'Level 3', SpotID: null } });
+  expect(audit?.lines.map(({ name }) => name)).toEqual([...defaults, firstAid]);
+  // Nothing tells whether an unanswered configuration or check-point save was stored, so the user repeats those two.
+  expect(createdConfigs().map(({ facilities, checkpointIds }) => [facilities.length, checkpointIds.length])).toEqual(
+    connection === 'answer dropped'
+      ? [
+          [0, 0],
+          [1, 10],
+        ]
+      : [[1, 5]],
+  );
+
+  await openAuditing();
+  await takeAudit(audit!.number);
+  expect(audit?.employeeId).toBe(1017);
+  await openAuditing();
+  expect(screen.getByRole('button', { name: 'Assigned to me: 16' })).toBeVisible();
+  await openOwnAudit(audit!.number);
+  expect(screen.getByRole('button', { name: 'Start & Scan' })).toBeVisible();
+});
+
+test('a taken combination is refused, a free one is created and assigned, and the next creation starts empty', async () => {
+  await press('Create New Audit');
+  await enterAuditDetails({ ...sampleAudit, Name: 'Monthly Escape Routes', Spot: 'Staircase A' });
+  await tap('button', 'Next');
+  expect(await dismissMessages()).toEqual(['Cannot create Audit !! These Selected Data Combinations already Exists']);
+
+  await enterAuditDetails({ Name: sampleAudit.Name });
+  await tap('button', 'Next');
+  await submitAudit();
+  tenant.faults.set('AUTOSTAFFASSIGNMENTFA', { refuse: refusal });
+  await tap('button', 'Yes');
+  expect([await dismissMessages(), isAuditCreated()]).toEqual([[refusal], true]);
+  tenant.faults.clear();
+  await finishCreation({ assignToMe: true });
+  expect(createdAudits()).toMatchObject([{ employeeId: 1017, place: { SpotName: 'Staircase A' } }]);
+
+  await openAuditing();
+  await press('Create New Audit');
+  await tap('button', 'Next');
+  expect(await dismissMessages()).toEqual(['Priority Field Should not be Empty']);
+});
+
+test('a duplicate check does not count for choices that were changed while it ran', async () => {
+  await press('Create New Audit');
+  await enterAuditDetails();
+  const answer = await pressAndHold('Next', 'FACONFIGALREADYCHECK');
+  await press(`Name *: ${sampleAudit.Name}`);
+  fireEvent.changeText(screen.getByLabelText('Enter the Name'), 'Monthly Escape Routes');
+  await answer();
+  expect(isCurrentRoute('CreateAuditModule1')).toBe(true);
+});
+
+test('late default check points are merged with the added ones, and shown ones are not offered again', async () => {
+  await press('Create New Audit');
+  await enterAuditDetails();
+  const answer = await pressAndHold('Next', 'TAVROFASTORECHECKPONITSDETAILS');
+  await press('Create Audit');
+  expect(await dismissMessages()).toEqual(['Please select atleast 1 check points']);
+  await press('Add check points');
+  fireEvent.press(await screen.findByRole('checkbox', { name: defaults[1] }));
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Extinguishers are in place and in date' }));
+  await press('Add');
+  await answer();
+  expect(shownCheckPoints()).toEqual([...defaults, 'Extinguishers are in place and in date']);
+
+  await tap('button', 'Add check points');
+  await search('light');
+  expect(screen.getAllByRole('checkbox').map(({ props }) => props.accessibilityLabel)).toEqual(['Lighting is sufficient for the work']);
+});
+
+test('a creation that failed halfway is continued after going back, with the check points added since', async () => {
+  await beginAudit();
+  await addCheckPoint(firstAid);
+  tenant.faults.set('TAVROGENERATIONFA', { refuse: refusal });
+  await tap('button', 'Create Audit');
+  expect(await dismissMessages()).toEqual([refusal]);
+  tenant.faults.clear();
+
+  await press('Back');
+  await tap('button', 'Next');
+  expect(shownCheckPoints()).toEqual([...defaults, firstAid]);
+  await addCheckPoint('Work permits are on display');
+  await submitAudit();
+  expect(createdConfigs().map(({ facilities, checkpointIds }) => [facilities.length, checkpointIds.length])).toEqual([[1, 6]]);
+  expect(createdAudits()).toHaveLength(1);
+});
+
+test.each([
+  { reopened: false, messages: [`Audit "${sampleAudit.Name}" created`] },
+  { reopened: true, messages: [] },
+])('the result of a creation is reported after the page was left (reopened: $reopened)', async ({ reopened, messages }) => {
+  await beginAudit();
+  const answer = await pressAndHold('Create Audit', 'FP899S1');
+  await press('Back');
+  if (reopened) {
+    await press('Next');
+    expect(await screen.findByLabelText('Create Audit: please wait')).toBeVisible();
+  }
+  expect(tenant.asked('TAVROGENERATIONFA')).toEqual([]);
+  await answer();
+  expect([await dismissMessages(), isAuditCreated()]).toEqual([messages, reopened]);
+  expect(createdAudits()).toHaveLength(1);
+});
