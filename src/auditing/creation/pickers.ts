@@ -6,7 +6,7 @@ type Picker = {
   label: string;
   placeholder: string;
   /** The store fields of the list's rows and of the chosen row. */
-  listField: Extract<Field, `CreateAudit${string}`>;
+  listField: Exclude<Extract<Field, `CreateAudit${string}`>, 'CreateAuditNameData'>;
   choiceField: Extract<Field, `SelectedCreateAudit${string}`>;
   idColumn: string;
   nameColumn: string;
