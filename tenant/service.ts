@@ -178,6 +178,8 @@ export async function startTenant() {
   const server = createServer((request, response) => {
     void tenant.answer(request, response).then((known) => known || response.writeHead(404).end());
   });
+  // A test that blocks the event loop, as loading a module does, would otherwise reuse a socket just as it times out.
+  server.keepAliveTimeout = 0;
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
   const close = () => {

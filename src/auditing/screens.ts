@@ -11,4 +11,15 @@ import { FAUpload } from './FAUpload';
 import { FAAssignedToMe } from './schedules/FAAssignedToMe';
 import { FASchedule } from './schedules/FASchedule';
 
-export const screens: ModuleScreens = { FAHome, FASchedule, FAAssignedToMe, CreateAuditModule1, CreateAuditModule2, FAListitem, FAAnalysis, FADetails, FAFeedback, FAUpload };
+export const screens: ModuleScreens = {
+  FAHome,
+  FASchedule,
+  FAAssignedToMe,
+  CreateAuditModule1,
+  CreateAuditModule2,
+  FAListitem,
+  FAAnalysis,
+  FADetails,
+  FAFeedback,
+  FAUpload,
+};

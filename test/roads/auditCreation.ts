@@ -43,7 +43,10 @@ export async function enterAuditDetails(details: Partial<Record<keyof typeof sam
     if (label === 'Name') {
       fireEvent.changeText(screen.getByLabelText('Enter the Name'), value);
       await press('Use this name');
-    } else await tap('option', value);
+    } else {
+      await search(value);
+      await tap('option', value);
+    }
   }
 }
 

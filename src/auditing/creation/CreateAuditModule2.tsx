@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useLoad } from '@/shell/hooks/useLoad';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { useLoad } from '@/shell/hooks/useLoad';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import type { AuditCheckPointRow } from '@/shell/store/rows/auditing';
@@ -57,7 +57,14 @@ export function CreateAuditModule2() {
         <AppText kind="title" role="heading">
           Check Points
         </AppText>
-        <Button title="Add" label="Add check points" kind="second" icon={{ name: 'plus' }} disabled={busy} onPress={() => setIsAdding(true)} />
+        <Button
+          title="Add"
+          label="Add check points"
+          kind="second"
+          icon={{ name: 'plus' }}
+          disabled={busy}
+          onPress={() => setIsAdding(true)}
+        />
       </View>
       <ScrollPage onRefresh={defaults.failure ? loadDefaults : undefined}>
         <Card>

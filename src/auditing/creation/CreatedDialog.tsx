@@ -21,7 +21,9 @@ export function CreatedDialog() {
     run(async () => {
       const answer = await assignAuditToMe(recordIn(getState().WOGeneratedDetails));
       if (!isMounted()) {
-        return answer.ok ? showToast('The new audit is assigned to you') : void alert('Assigning the new audit failed', failureText(answer));
+        return answer.ok
+          ? showToast('The new audit is assigned to you')
+          : void alert('Assigning the new audit failed', failureText(answer));
       }
       if (!answer.ok) return toastFailure(answer);
       resetFields(['WOGeneratedDetails']);

@@ -73,7 +73,8 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
     const answer = await saveAuditConfig(draft);
     if (!answer.ok) return warnIfUnanswered(answer, 'The audit details may have been saved, but the audit is not created yet.');
     const [config] = answer.rows;
-    if (!config?.IDPK || !isPositive(config.IDPK)) return { ...answer, ok: false, error: 'The audit could not be saved. Please try again !' };
+    if (!config?.IDPK || !isPositive(config.IDPK))
+      return { ...answer, ok: false, error: 'The audit could not be saved. Please try again !' };
     progress.configId = config.IDPK;
     onConfigSaved(config);
     return answer;

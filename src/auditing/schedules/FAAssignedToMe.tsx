@@ -49,7 +49,10 @@ export function FAAssignedToMe() {
   const isUpcoming = tab === 'Upcoming';
   const rows = lists.rowsOf(list).filter((row) => isUpcoming || chip === 'Total' || sameId(row.RMCCMStageID, stages[chip]));
   return (
-    <ScreenFrame scrolls={false} header={<FAHeader leftIcon="chevron-left" title="Assigned To Me" leftBtnClick={() => openRoute('FAHome')} />}>
+    <ScreenFrame
+      scrolls={false}
+      header={<FAHeader leftIcon="chevron-left" title="Assigned To Me" leftBtnClick={() => openRoute('FAHome')} />}
+    >
       <Halves tabs={tabs.map((id) => ({ id, title: lists.tabTitle(id, listOf[id]) }))} chosen={tab} onChoose={setTab} />
       <ListSearch value={search} onChangeText={changeSearch} aboveChips={!isUpcoming} />
       {!isUpcoming && <Tabs tabs={chips} chosen={chip} onChoose={setChip} />}
