@@ -1,4 +1,3 @@
-import { timeLimits } from '@/shell/service/client';
 import { sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import type { Id, MediaListRow } from '@/shell/store/records';
@@ -19,12 +18,14 @@ const places = new Map<string, Place>();
 /** When each record was deleted; Infinity while its deletion is pending. */
 const deletedAt = new Map<string, number>();
 let recentSaves: { medium: Medium; id: Id; at: number }[] = [];
+const runningLists = new Set<{ requestedAt: number }>();
 
 onLogout(() => {
   attempts.clear();
   places.clear();
   deletedAt.clear();
   recentSaves = [];
+  runningLists.clear();
 });
 
 const samePlace = (one: Place, other: Place) => one.form === other.form && sameId(one.owner, other.owner);
@@ -42,10 +43,28 @@ export const isResultOf = (medium: Medium, row: MediaListRow): boolean =>
   !placeOf(row.AdminImageIDPK) &&
   (!row.ImgPath?.startsWith('data:') || base64Of(row.ImgPath) === base64Of(medium.source));
 
+/** Drops the saves that every running or future list includes anyway. They hold whole pictures. */
+function pruneRecentSaves(): void {
+  const oldest = Math.min(performance.now(), ...[...runningLists].map(({ requestedAt }) => requestedAt));
+  recentSaves = recentSaves.filter(({ at }) => at + listingDelay > oldest);
+}
+
+/** Runs a list request, and keeps the saves made meanwhile for `reconcile`. */
+export async function whileListing<Result>(list: (requestedAt: number) => Promise<Result>): Promise<Result> {
+  const running = { requestedAt: performance.now() };
+  runningLists.add(running);
+  try {
+    return await list(running.requestedAt);
+  } finally {
+    runningLists.delete(running);
+    pruneRecentSaves();
+  }
+}
+
 export function markSaved(medium: Medium, id: Id): void {
-  const at = performance.now();
   places.set(String(id), { owner: medium.owner, form: medium.form });
-  recentSaves = [...recentSaves.filter((save) => save.at > at - 2 * timeLimits.answer), { medium, id, at }];
+  pruneRecentSaves();
+  recentSaves.push({ medium, id, at: performance.now() });
 }
 
 /** Hides a record from lists requested before `at`; without `at`, shows it again. */
