@@ -8,7 +8,6 @@ import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import type { AuditCheckPointRow } from '@/shell/store/rows/auditing';
 import { margin, space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
 import { Dots } from '@/shell/widgets/Dots';
 import { Footer } from '@/shell/widgets/Footer';
@@ -17,6 +16,7 @@ import { ScreenFrame } from '@/shell/widgets/Screen';
 import { ScrollPage } from '@/shell/widgets/ScrollPage';
 
 import { FAHeader } from '../bars/FAHeader';
+import { AddButton } from './AddButton';
 import { AddCheckPointsSheet } from './AddCheckPointsSheet';
 import { CheckPointLine } from './CheckPointLine';
 import { checkPointKey, merged } from './checkPoints';
@@ -57,14 +57,7 @@ export function CreateAuditModule2() {
         <AppText kind="title" role="heading">
           Check Points
         </AppText>
-        <Button
-          title="Add"
-          label="Add check points"
-          kind="second"
-          icon={{ name: 'plus' }}
-          disabled={busy}
-          onPress={() => setIsAdding(true)}
-        />
+        <AddButton disabled={busy} onPress={() => setIsAdding(true)} />
       </View>
       <ScrollPage onRefresh={defaults.failure ? loadDefaults : undefined}>
         <Card>

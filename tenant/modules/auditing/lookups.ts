@@ -1,13 +1,12 @@
-import { checkLayout, numbered, orNull, slotTests, type Layout } from '../../layout';
+import { checkLayout, numbered, slotTests, type Layout } from '../../layout';
 import { BadRequest, type Call, type Module, type Slot } from '../../module';
 import { like, paged } from '../../select';
 import { priorityRows } from '../masterData';
 import { auditCheckpoints, auditSubCategories, type AuditCheckpoint } from './categories';
 import { knownUser } from './creation';
-import { onAuditingPath } from './rows';
+import { onAuditingPath, searchPattern } from './rows';
 
 const { id } = slotTests;
-const searchPattern = orNull((value) => /^%.+%$/s.test(String(value)));
 
 /** Checks a form select: `columns` filters that are null unless `filled`, then paging, key, order, sort, user group and user. */
 function checkSelect(call: Call, columns: number, filled: Layout, size: number, key: string) {

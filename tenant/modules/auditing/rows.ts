@@ -1,4 +1,5 @@
 import { formatDateTime } from '../../dates';
+import { orNull } from '../../layout';
 import { BadRequest, type Call, type Query } from '../../module';
 import { employeeOf } from '../employees';
 import type { Audit } from './data';
@@ -10,6 +11,9 @@ export const onAuditingPath =
     if (call.path !== 'TavroCommonSelectFacilityAuditing_API/') throw new BadRequest('Audits have a path of their own');
     return query(slots, call);
   };
+
+/** A search slot: "%text%", or null without a text. */
+export const searchPattern = orNull((value) => /^%.+%$/s.test(String(value)));
 
 const stages = { open: [11, 'OPEN'], working: [5, 'IN PROGRESS'], standby: [13, 'STANDBY'], closed: [19, 'CLOSED'] } as const;
 

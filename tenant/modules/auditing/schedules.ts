@@ -1,11 +1,11 @@
 import { refused, rows } from '../../answers';
 import { dayFromToday } from '../../dates';
-import { checkLayout, numbered, orNull, slotTests } from '../../layout';
+import { checkLayout, numbered, slotTests } from '../../layout';
 import { BadRequest, type Call, type Module, type Query, type Slot } from '../../module';
 import { like, paged } from '../../select';
 import { employeeOf } from '../employees';
 import { audits, findAudit, occupantRuleUsers, type Audit } from './data';
-import { auditRow, onAuditingPath } from './rows';
+import { auditRow, onAuditingPath, searchPattern } from './rows';
 
 type Filter = (audit: Audit, employeeId: number) => boolean;
 
@@ -22,7 +22,6 @@ const current: Filter = (audit, employeeId) => !upcoming(audit, employeeId) && a
 const employeeIn = (slot: Slot, { organisation }: Call) => Number(employeeOf(organisation, slot).EmployeeIDPK);
 
 const searchedColumns = ['WorkOrder', 'CustomerName', 'ContractName', 'LocalityName', 'BuildingName', 'CategoryName', 'SubCategoryName'];
-const searchPattern = orNull((value) => /^%.+%$/s.test(String(value)));
 
 const list = (...filters: Filter[]): Query =>
   onAuditingPath((slots, call) => {
