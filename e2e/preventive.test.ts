@@ -19,7 +19,7 @@ test('a preventive work order goes from the dashboard through site status, check
     const photo = await phonePhoto(page);
     await click('Work Orders');
     await click('Preventive Maintanence, Current: 24');
-    await click(new RegExp(`^Work order PPM/\\d+/${order.id},`));
+    await click(new RegExp(`^Work order WO/\\d+/${order.id},`));
     await click('Proceed');
 
     await pick(page, 'Select Site Status', 'Escort required');

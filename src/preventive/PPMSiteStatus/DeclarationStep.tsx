@@ -21,7 +21,7 @@ export function DeclarationStep({ items, status, onToggle }: Props) {
       {items.map((item) => (
         <SwitchRow
           key={item.EmpTechSiteStatusIDPK}
-          label={`${item.EmpTechSiteStatusName ?? ''}${sameId(item.IsEmpStatusType, 1) ? ' *' : ''}`}
+          label={`${item.EmpTechSiteStatusName ?? ''}${sameId(item.IsEmpStatusType, 1) ? '\u00a0*' : ''}`}
           value={item.Checked === 1}
           onChange={() => onToggle(item)}
         />

@@ -2,7 +2,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useRef, type ComponentProps, type ReactElement, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { ink, lift, radius, space, surface } from '@/shell/theme/look';
+import { ink, line as lineColors, margin, radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { EmptyState } from '@/shell/widgets/EmptyState';
@@ -33,7 +33,11 @@ export function CheckpointList({ checklist: { lines, openIds }, load, header, re
         keyExtractor={keyOf}
         renderItem={({ item }) => <View style={styles.line}>{renderLine(item, openIds.has(item.id))}</View>}
         ListHeaderComponent={<View style={styles.header}>{header}</View>}
-        ListEmptyComponent={<EmptyState {...load} />}
+        ListEmptyComponent={
+          <View style={styles.empty}>
+            <EmptyState {...load} />
+          </View>
+        }
         ListFooterComponent={<View style={lines.some(({ isMandatory }) => isMandatory) && styles.underShortcut} />}
         keyboardShouldPersistTaps="handled"
       />
@@ -41,6 +45,7 @@ export function CheckpointList({ checklist: { lines, openIds }, load, header, re
         <Pressable role="button" onPress={showFirstOpen} style={({ pressed }) => [styles.shortcut, pressed && styles.pressed]}>
           <Icon name="star" size={16} color={ink.red} />
           <AppText kind="tile" color="red">{`${openIds.size} mandatory left`}</AppText>
+          <Icon name="chevron-right" size={20} color={ink.red} />
         </Pressable>
       )}
     </View>
@@ -54,22 +59,22 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   header: { paddingTop: space.card, paddingBottom: space.cards, gap: space.cards },
   line: { paddingBottom: space.cards },
-  underShortcut: { height: shortcutHeight + space.part },
+  empty: { marginHorizontal: margin, marginBottom: space.cards, borderRadius: radius.card, overflow: 'hidden' },
+  underShortcut: { height: shortcutHeight },
   // Floats over the list: taking room of its own would move the lines when the last one is answered.
   shortcut: {
     position: 'absolute',
-    bottom: space.part,
-    alignSelf: 'center',
+    left: 0,
+    right: 0,
+    bottom: 0,
     height: shortcutHeight,
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'center',
     gap: space.pair,
-    paddingHorizontal: space.sheet,
-    borderRadius: radius.pill,
-    borderWidth: 1,
-    borderColor: ink.red,
+    borderTopWidth: 1,
+    borderTopColor: lineColors.hair,
     backgroundColor: surface.card,
-    boxShadow: lift,
   },
-  pressed: { opacity: 0.85 },
+  pressed: { backgroundColor: tint.red },
 });

@@ -36,7 +36,7 @@ export const UploadSummary = ({ groups, disabled = false }: Props) => (
           {index < groups.length - 1 && <View style={styles.connector} />}
         </View>
         <AppText kind="label" style={[styles.title, groups.some(hasLongWord) && styles.wideTitle]}>
-          {group.title}
+          {group.title.replace(' :', '\u00a0:')}
         </AppText>
         <Lines {...group} disabled={disabled} />
       </View>

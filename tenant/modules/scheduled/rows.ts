@@ -73,7 +73,7 @@ function preventiveRow(order: PlannedOrder, base: string) {
     ...assetColumns(asset),
     DivisionID: divisionId(asset.DivisionName),
     DisciplineID: disciplineId(asset.DivisionName, asset.DisciplineName),
-    ...commonColumns(order, 'PPM'),
+    ...commonColumns(order, 'WO'),
     PPMCreationAssetIDPK: order.id,
     PPMCreationTechAddOnIDPK: order.recordId,
     WoDateTime: formatDateTime(order.due),
