@@ -1,3 +1,9 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
-export const screens: ModuleScreens = {};
+import { CAFindClosedWO } from './CAFindClosedWO';
+import { CAWOAcknowledgement } from './CAWOAcknowledgement';
+import { CAWOLists } from './CAWOLists';
+import { CAWOListsDetails } from './CAWOListsDetails';
+import { CAWOListsFeedBack } from './CAWOListsFeedBack';
+
+export const screens: ModuleScreens = { CAFindClosedWO, CAWOAcknowledgement, CAWOLists, CAWOListsDetails, CAWOListsFeedBack };

@@ -1,3 +1,7 @@
 import type { ModuleScreens } from '@/shell/navigation/routes';
 
-export const screens: ModuleScreens = {};
+import { Incidentdetails } from './Incidentdetails';
+import { IncidentListItem } from './IncidentListItem';
+import { IncidentTechdetails } from './IncidentTechdetails';
+
+export const screens: ModuleScreens = { IncidentListItem, Incidentdetails, IncidentTechdetails };

@@ -14,7 +14,7 @@ import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 import { employeeForms } from '@/steps/employees/employeeForms';
 import { loadEmployeeCandidates } from '@/steps/employees/requests';
 
-import { SearchStrip } from './SearchStrip';
+import { SearchStrip } from '@/shell/widgets/SearchStrip';
 
 /** Picks the colleagues who helped with the open work order. */
 export function Employeelist() {

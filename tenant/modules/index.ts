@@ -1,4 +1,5 @@
 import type { Module } from '../module';
+import { customerSigning } from './acknowledgement/signing';
 import { activity } from './activity';
 import { approval } from './approval';
 import { assetEditing } from './assets/editing';
@@ -31,6 +32,7 @@ import { tickets } from './complaints/tickets';
 import { dashboard } from './dashboard';
 import { employeePositions } from './employees';
 import { home } from './home';
+import { incidentRegistry } from './incidents/registry';
 import { inspectionLists } from './inspection/lists';
 import { inspectionRecords } from './inspection/records';
 import { masterData } from './masterData';
@@ -107,6 +109,8 @@ export const modules: readonly Module[] = [
   labels,
   inspectionLists,
   inspectionRecords,
+  customerSigning,
+  incidentRegistry,
   media,
   videos,
   sampleFiles,

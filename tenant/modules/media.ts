@@ -160,7 +160,8 @@ export const media: Module = {
     },
     'AdminImageRegistry_Save/': {
       headers: 'token',
-      slots: 21,
+      // A file without an extension has no `ImgType`.
+      slots: [20, 21],
       answer: (call) => {
         const ids = call.records.map((named) => {
           const record = Object.fromEntries(

@@ -1,11 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { ink, space } from '@/shell/theme/look';
-import { moderatescale } from '@/shell/theme/scaling';
+import { space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { Chip } from '@/shell/widgets/Badge';
 import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
+import { Fact, TimeSpan } from '@/shell/widgets/TimeSpan';
 
 import { isClosedInAnalysis, type RecordView, type Row } from './recordViews';
 
@@ -21,21 +21,7 @@ export function RecordSummary({ view: { times, details }, record, isAssetRelated
         <Chip text={isAssetRelated ? 'Asset Related Complaint' : 'General Complaint'} />
         {showsIntimation && <Fact label="Intimate to Close" value={record ? (isClosed ? 'Yes' : 'No') : ''} />}
         <Fact label="Duration" value={`${text(times.minutes)} Mins`} />
-        <View style={styles.span}>
-          <View style={styles.ends}>
-            <AppText kind="label">Start</AppText>
-            <AppText kind="label">End</AppText>
-          </View>
-          <View style={styles.timeline}>
-            <View style={styles.dot} />
-            <View style={styles.line} />
-            <View style={styles.dot} />
-          </View>
-          <View style={styles.ends}>
-            <AppText>{text(times.start)}</AppText>
-            <AppText style={styles.right}>{text(times.end)}</AppText>
-          </View>
-        </View>
+        <TimeSpan start={text(times.start)} end={text(times.end)} />
       </Card>
       <Card>
         <AppText kind="strong" role="heading" style={styles.heading}>
@@ -50,20 +36,4 @@ export function RecordSummary({ view: { times, details }, record, isAssetRelated
   );
 }
 
-const Fact = ({ label, value }: { label: string; value: string }) => (
-  <View style={styles.ends}>
-    <AppText kind="label">{label}</AppText>
-    <AppText>{value}</AppText>
-  </View>
-);
-
-const dot = moderatescale(10);
-const styles = StyleSheet.create({
-  heading: { paddingBottom: space.pair },
-  span: { gap: space.pair },
-  ends: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline', gap: space.part },
-  right: { textAlign: 'right' },
-  timeline: { flexDirection: 'row', alignItems: 'center' },
-  dot: { width: dot, height: dot, borderRadius: dot / 2, backgroundColor: ink.green },
-  line: { flex: 1, height: 2, backgroundColor: ink.green },
-});
+const styles = StyleSheet.create({ heading: { paddingBottom: space.pair } });

@@ -73,8 +73,11 @@ function valuesOf(medium: Medium, user: string | null): Slot[] {
 export const positionalRecord = (medium: Medium, user: string | null): Slots => positional(valuesOf(medium, user));
 
 /** The same record with column names, as the incident and asset registers take it. */
-export const namedRecord = (medium: Medium, user: string | null): Slots =>
-  Object.fromEntries(valuesOf(medium, user).flatMap((value, index) => (columns[index] === undefined ? [] : [[columns[index], value]])));
+export function namedRecord(medium: Medium, user: string | null): Slots {
+  const hasType = medium.type !== undefined || /\.[^.]+$/.test(medium.name);
+  const isSent = (column: string | undefined) => column !== undefined && (hasType || column !== 'ImgType_varchar');
+  return Object.fromEntries(valuesOf(medium, user).flatMap((value, index) => (isSent(columns[index]) ? [[columns[index], value]] : [])));
+}
 
 /** The list row of a saved medium. */
 export const rowOf = (medium: Medium, id: Id): MediaListRow => ({

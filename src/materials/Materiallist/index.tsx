@@ -15,7 +15,7 @@ import { PagedList } from '@/shell/widgets/PagedList';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { LoadMaterialStock, LoadStoreStock, type StockKind } from '../requests';
-import { SearchStrip } from '../SearchStrip';
+import { SearchStrip } from '@/shell/widgets/SearchStrip';
 import { WaitPanel } from '../WaitPanel';
 import { StockCard } from './StockCard';
 import { StoreSheet } from './StoreSheet';

@@ -15,6 +15,8 @@ type Props = {
   value: string | null | undefined;
   placeholder: string;
   icon?: Glyph;
+  /** Replaces the arrow, in a field too narrow for both. */
+  endIcon?: Glyph;
   onPress(): void;
   /** True while its sheet is open. */
   open?: boolean;
@@ -32,6 +34,7 @@ export function PickField({
   value,
   placeholder,
   icon,
+  endIcon,
   onPress,
   open = false,
   disabled = false,
@@ -77,7 +80,7 @@ export function PickField({
             {missing ? placeholder : value}
           </AppText>
           {after && <View style={styles.room} />}
-          <Icon name={open ? 'chevron-up' : 'chevron-down'} color={ink.quiet} />
+          {endIcon ? <Icon {...endIcon} size={20} /> : <Icon name={open ? 'chevron-up' : 'chevron-down'} color={ink.quiet} />}
         </Pressable>
         {after && <View style={styles.after}>{after}</View>}
       </View>

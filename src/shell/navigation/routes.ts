@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 
-import type { Id, WorkOrderRow } from '../store/records';
+import type { Id } from '../store/records';
+import type { AcknowledgeWorkOrderRow, ClosedModule, ClosedWorkOrderSearch } from '../store/rows/acknowledgement';
 import type { MaterialRequestItem } from '../store/rows/materials';
 
 /** What a scan is for. `nav` "bdm": Back returns to the analysis instead of one screen back. */
@@ -27,12 +28,11 @@ export type AssetTreeParams = { type: 'PPM' | 'BDM_Analysis' | 'BDM_Execution' }
 /** "exeopen" shows the analysis record, "execlose" the execution record. */
 export type AnalysisdetailsParams = { stage: 'exeopen' | 'execlose' };
 export type HomeParams = { usern: string | null };
-export type ClosedWorkOrderSearch = { Contract: unknown; Location: unknown; FromDate: string; ToDate: string };
 export type ClosedListParams = {
-  ShowListedWOVal: string;
-  ShowListedWOModule: string;
-  ShowListedWOType: string;
-  CACountFindList: readonly ClosedWorkOrderSearch[];
+  ShowListedWOVal: '1' | '2' | '3' | '4';
+  ShowListedWOModule: ClosedModule;
+  ShowListedWOType: 'CCMSIGNEDLIST' | 'CCMNOTSIGNEDLIST' | 'PPMSIGNEDLIST' | 'PPMNOTSIGNEDLIST';
+  CACountFindList: readonly [ClosedWorkOrderSearch];
 };
 
 /** Every route and its parameters. */
@@ -136,10 +136,10 @@ export type Routes = {
   HKAssign: undefined;
   HK_Scan_WO: CaptureEntryParams | undefined;
   CAFindClosedWO: undefined;
-  CAWOAcknowledgement: { CACountFindList: readonly ClosedWorkOrderSearch[] };
+  CAWOAcknowledgement: { CACountFindList: readonly [ClosedWorkOrderSearch] };
   CAWOLists: ClosedListParams;
-  CAWOListsDetails: { WODetails: readonly WorkOrderRow[]; ShowListedWOModule: string };
-  CAWOListsFeedBack: { WODetails: readonly WorkOrderRow[]; ShowListedWOModule: string; CACountFindList: readonly ClosedWorkOrderSearch[] };
+  CAWOListsDetails: { WODetails: readonly [AcknowledgeWorkOrderRow]; ShowListedWOModule: ClosedModule };
+  CAWOListsFeedBack: { WODetails: readonly [AcknowledgeWorkOrderRow, ...AcknowledgeWorkOrderRow[]]; ShowListedWOModule: ClosedModule; CACountFindList: readonly [ClosedWorkOrderSearch] };
   WebviewPage: undefined;
   FAHome: undefined;
   FASchedule: undefined;

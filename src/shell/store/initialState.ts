@@ -16,6 +16,7 @@ import type {
   TokenRecord,
   WorkOrderRow,
 } from './records';
+import type { AcknowledgementSignatureRecord } from './rows/acknowledgement';
 import type { AssetRegistryRow } from './rows/assets';
 import type {
   AuditCheckPointRow,
@@ -30,6 +31,7 @@ import type {
 } from './rows/auditing';
 import type { ChecklistRow } from './rows/checklist';
 import type { TicketAssetRow } from './rows/complaints';
+import type { IncidentRecord } from './rows/incidents';
 import type { MeterParameterRow } from './rows/inspection';
 import type { EmployeeRow, EmployeeTableRow, MaterialStockRow, MaterialTableRow, RequestedMaterialRow } from './rows/materials';
 import type { OccupantQuestionRow } from './rows/occupant';
@@ -99,7 +101,7 @@ export const initialState = {
   WOStatusType: '' as string,
   // Signatures
   BDMExeTechSignDrag: '' as string,
-  BDMOccuSign: list<SignatureRecord>(),
+  BDMOccuSign: list<SignatureRecord | AcknowledgementSignatureRecord>(),
   BDMTechSign: list<SignatureRecord>(),
   BDMTechSignDrag: '' as string,
   EXETechSign: list<SignatureRecord>(),
@@ -114,7 +116,7 @@ export const initialState = {
   InspectionLSTechSignDrag: '' as string,
   InspectionOSTechSign: list<SignatureRecord>(),
   InspectionOSTechSignDrag: '' as string,
-  PPMOccuSign: list<SignatureRecord>(),
+  PPMOccuSign: list<SignatureRecord | AcknowledgementSignatureRecord>(),
   PPMTechSign: list<SignatureRecord>(),
   PPMTechSignDrag: '' as string,
   PPMWMTechSign: list<SignatureRecord>(),
@@ -318,8 +320,8 @@ export const initialState = {
   SelectedIMOSComplaint: list<InspectionWorkOrderRow>(),
   SwitchOSCheckStatus: false as boolean,
   // Incidents
-  IncidentDetails: list(),
-  Incidentimages: list<PhotoEntry>(),
+  IncidentDetails: list<IncidentRecord>(),
+  Incidentimages: list<NewPhoto>(),
   // Asset registry
   Assetaudio: list(),
   Assetimages: list<PhotoEntry>(),

@@ -13,6 +13,7 @@ type Props = {
   /** Shown in each field whose value is empty. */
   fallback?: Contact;
   titles?: Partial<Contact>;
+  placeholders?: Partial<Contact>;
   /** One limit for all three fields, without counters. Default: 50, 50 and 15, each with its counter. */
   max?: number;
 };
@@ -24,7 +25,7 @@ const fields: readonly { part: Part; title: string; limit: number; keyboard: Tex
 ];
 
 /** The occupant's name, e-mail and mobile number. The caller validates them. */
-export const ContactFields = ({ value, onChange, fallback, titles, max }: Props) => (
+export const ContactFields = ({ value, onChange, fallback, titles, placeholders, max }: Props) => (
   <View style={max === undefined ? styles.counted : styles.plain}>
     {fields.map(({ part, title, limit, keyboard }) => (
       <View key={part}>
@@ -32,6 +33,7 @@ export const ContactFields = ({ value, onChange, fallback, titles, max }: Props)
           {...keyboard}
           title={titles?.[part] ?? title}
           value={value[part] || (fallback?.[part] ?? '')}
+          placeholder={placeholders?.[part]}
           maxLength={max ?? limit}
           autoCorrect={false}
           onChangeText={(text) => onChange(part, text)}

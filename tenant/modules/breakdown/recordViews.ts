@@ -19,7 +19,7 @@ function sampleTimes({ id, reported }: WorkOrder, stage: Stage) {
   return [formatDateTime(new Date(start)), formatDateTime(new Date(start + minutes * 60_000)), minutes];
 }
 
-function analysisRow(order: WorkOrder): Slots {
+export function analysisRow(order: WorkOrder): Slots {
   const { recordId, record } = order.analysis;
   const [start, end, minutes] = record ? [record.p7, record.p8, record.p9] : sampleTimes(order, 'analysis');
   const found: Slots = record ? order.columns : { ...sampleFindings, Observation: order.observation };
@@ -36,7 +36,7 @@ function analysisRow(order: WorkOrder): Slots {
   };
 }
 
-function executionRow(order: WorkOrder): Slots {
+export function executionRow(order: WorkOrder): Slots {
   const record = order.execution?.record;
   const [start, end, minutes] = record ? [record.p6, record.p7, record.p8] : sampleTimes(order, 'execution');
   const done = record ? order.columns : sampleFindings;

@@ -44,7 +44,7 @@ const parents = { Contract: undefined, Locality: 'Contract', Building: 'Locality
 type PlaceLevel = keyof typeof parents;
 
 /** The rows of a place list (`FloorIDPK`, `FloorName`, and `SpotCode` for spots) under a parent. Without a parent, all of them. */
-function placeRows(level: PlaceLevel, parentId?: Slot): Slots[] {
+export function placeRows(level: PlaceLevel, parentId?: Slot): Slots[] {
   const parent = parents[level];
   const matching = parent && parentId ? allPlaces.filter((place) => String(place[`${parent}ID`]) === String(parentId)) : allPlaces;
   const toRow = (place: Place) => ({

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { margin, space, surface } from '@/shell/theme/look';
-import { SearchField } from '@/shell/widgets/SearchField';
+import { margin, space, surface } from '../theme/look';
+import { SearchField } from './SearchField';
 
 type Props = { placeholder: string; value: string; onSearch(text: string): void };
 

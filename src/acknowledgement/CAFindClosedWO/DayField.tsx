@@ -1,0 +1,34 @@
+import { format } from 'date-fns/format';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { PickField } from '@/shell/lookups/PickField';
+import { dayPattern } from '@/shell/service/dates';
+import { DateSheet } from '@/shell/widgets/DateSheet';
+
+type Props = { label: string; value: Date | undefined; onChoose(day: Date): void };
+
+/** A half-width date field. Its calendar always opens on the day on which the screen was opened. */
+export function DayField({ label, value, onChoose }: Props) {
+  const [openedAt] = useState(() => new Date());
+  const [isOpen, setIsOpen] = useState(false);
+  const choose = (day: Date) => {
+    setIsOpen(false);
+    onChoose(day);
+  };
+  return (
+    <View style={styles.half}>
+      <PickField
+        label={label}
+        value={value && format(value, dayPattern)}
+        placeholder=""
+        endIcon={{ name: 'calendar-month' }}
+        open={isOpen}
+        onPress={() => setIsOpen(true)}
+      />
+      {isOpen && <DateSheet title={label} value={openedAt} onChoose={choose} onClose={() => setIsOpen(false)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ half: { flex: 1 } });

@@ -1,0 +1,103 @@
+import { endOfDay } from 'date-fns/endOfDay';
+import { startOfDay } from 'date-fns/startOfDay';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { wait } from '@/platform/wait';
+import { alert } from '@/shell/dialogs';
+import { LookupField } from '@/shell/lookups/LookupField';
+import { openRoute } from '@/shell/navigation';
+import { formatDateTime } from '@/shell/service/dates';
+import type { Id } from '@/shell/store/records';
+import { space } from '@/shell/theme/look';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { LoadLocationList } from '../requests';
+import { DayField } from './DayField';
+
+type Choice = { id: Id; name: string };
+type Form = { from?: Date; to?: Date; contract?: Choice; location?: Choice };
+
+const refuse = (reason: string) => void alert('Alert', reason);
+
+/** Asks for the period and the place whose closed work orders are to be acknowledged. */
+export function CAFindClosedWO() {
+  const [form, setForm] = useState<Form>({});
+  const { from, to, contract, location } = form;
+  const change = (part: Form) => setForm({ ...form, ...part });
+
+  const chooseTo = (day: Date) => {
+    if (!from) return refuse('Kindly select the From Date');
+    if (day < from) return refuse('To Date should be greater than From Date');
+    change({ to: endOfDay(day) });
+  };
+
+  const canChooseLocation = () => {
+    if (!contract) refuse('Kindly select the contract');
+    return contract !== undefined;
+  };
+
+  const ShowAcknowledgeCounts = () => {
+    if (!from) return refuse('Kindly select the From Date');
+    if (!to) return refuse('Kindly select the To Date');
+    if (!contract) return refuse('Kindly select the Contract');
+    if (!location) return refuse('Kindly select the Location');
+    const search = { Contract: contract.id, Location: location.id, FromDate: formatDateTime(from), ToDate: formatDateTime(to) };
+    openRoute('CAWOAcknowledgement', { CACountFindList: [search] });
+    setForm({});
+  };
+
+  return (
+    <Screen
+      title="Customer Acknowledge"
+      // Only shows the spinner: the pick lists load each time they open.
+      onRefresh={() => wait(2000)}
+      footer={
+        <ActionBar>
+          <Button title="Show" onPress={ShowAcknowledgeCounts} />
+        </ActionBar>
+      }
+    >
+      <Card apart>
+        <View style={styles.period}>
+          <DayField label="Select From Date *" value={from} onChoose={(day) => change({ from: startOfDay(day), to: undefined })} />
+          <DayField label="Select To Date *" value={to} onChoose={chooseTo} />
+        </View>
+        <LookupField
+          label="Contract *"
+          placeholder="Select Contract"
+          value={contract?.name}
+          onClear={() => change({ contract: undefined, location: undefined })}
+          title="Contract"
+          search="service"
+          searchPlaceholder="Search..."
+          ask={(_page, search) => LoadLocationList('ContractIDPK', search)}
+          idColumn="ContractIDPK"
+          nameColumn="ContractName"
+          chosen={contract?.id}
+          onChoose={(row) => change({ contract: { id: row.ContractIDPK as Id, name: String(row.ContractName ?? '') } })}
+        />
+        <LookupField
+          label="Location *"
+          placeholder="Select Location"
+          value={location?.name}
+          onOpen={canChooseLocation}
+          onClear={() => change({ location: undefined })}
+          title="Location"
+          search="service"
+          searchPlaceholder="Search..."
+          ask={(_page, search) => LoadLocationList('LocalityIDPK', search, contract?.id)}
+          idColumn="LocalityIDPK"
+          nameColumn="LocalityName"
+          chosen={location?.id}
+          onChoose={(row) => change({ location: { id: row.LocalityIDPK as Id, name: String(row.LocalityName ?? '') } })}
+        />
+      </Card>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ period: { flexDirection: 'row', gap: space.cards } });

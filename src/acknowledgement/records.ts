@@ -1,0 +1,54 @@
+import type { Medium } from '@/capture/media/mediaStore';
+import type { Slots } from '@/shell/service';
+import type { Id } from '@/shell/store/records';
+import type { AcknowledgementSignatureRecord, AcknowledgeWorkOrderRow, ClosedModule } from '@/shell/store/rows/acknowledgement';
+import type { Contact } from '@/steps/occupant/ContactFields';
+
+import { closedModules, idOf, numberOf } from './closedModules';
+
+export type Feedback = { rating: number | null; remarks: string; contact: Contact };
+
+/** The picture codes of the breakdown analysis and execution forms. */
+const stageCodes: Record<string, string> = { 700: '4', 701: '25' };
+
+/** The signature is stored once, with the first of the acknowledged work orders. */
+export function signatureRecord(module: ClosedModule, first: AcknowledgeWorkOrderRow, png: string): AcknowledgementSignatureRecord {
+  const Filename = `${Date.now()}.png`;
+  return {
+    ComplaintID: first.TransactionID ?? '',
+    ComplaintNO: numberOf(module, first),
+    Filename,
+    Signname: `Occupant${Filename}`,
+    Base64: `data:image/png;base64,${png}`,
+    ImgCode: stageCodes[String(first.ModFormID)] ?? '12',
+    ModFormID: first.ModFormID ?? '',
+    AdminImageIDPK: null,
+    ShowListedWOModule: module,
+  };
+}
+
+export const signatureMedium = (record: AcknowledgementSignatureRecord, time: string): Medium => ({
+  kind: 'sign',
+  code: record.ImgCode,
+  // Work order numbers contain slashes, which would turn the file name into a path.
+  name: `${record.ShowListedWOModule}_${record.ComplaintNO.replace(/[\\/]/g, '-')}_Occupant.png`,
+  source: record.Base64,
+  owner: record.ComplaintID,
+  form: Number(record.ModFormID),
+  time,
+});
+
+/** The service splits this slot at commas, so none may be left inside its three parts. */
+const contactSlot = ({ name, email, mobile }: Contact) => (name === '' ? null : [name, email, mobile].map((part) => part.replaceAll(',', ' ')).join(','));
+
+export function acknowledgementSlots(module: ClosedModule, rows: readonly AcknowledgeWorkOrderRow[], feedback: Feedback, signatureId: Id): Slots {
+  const { code, asksContact } = closedModules[module];
+  return {
+    p1: code,
+    p2: feedback.rating,
+    p3: signatureId,
+    p6: rows.map((row) => idOf(module, row)).join(','),
+    p7: feedback.remarks,
+    p8: asksContact ? contactSlot(feedback.contact) : null,
+  };
+}

@@ -1,0 +1,67 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+
+import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { usePhotos } from '@/capture/photos/usePhotos';
+import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
+import { alert, showToast } from '@/shell/dialogs';
+import { goBack } from '@/shell/navigation';
+import { cdispatch, getState, useWatch } from '@/shell/store';
+import { ActionBar } from '@/shell/widgets/ActionBar';
+import { Button } from '@/shell/widgets/Button';
+import { Card } from '@/shell/widgets/Card';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { incidentPhotos, technicianSignature } from './pictures';
+import { RegisterIncident, useProgress } from './registration';
+import { RegistrationStatus } from './RegistrationStatus';
+
+const noOwnerYet = () => Promise.reject(new Error('The incident is not saved yet'));
+
+/** The second page of a new incident: photos, the technician's signature, and Register. */
+export function IncidentTechdetails() {
+  const photos = usePhotos(incidentPhotos, noOwnerYet);
+  const signatureArea = useRef<SignatureHandle>(null);
+  const { busy, phase } = useProgress();
+  // A change to photos that have been sent would not reach the service.
+  const arePhotosLocked = busy || phase === 'photos';
+  const lockedPhotos = { ...photos, tiles: () => photos.tiles('incident').map((tile) => ({ ...tile, removable: false })) };
+
+  useWatch([], () => cdispatch({ type: 'CCMComplaintReload', payload: '' }));
+
+  const register = async () => {
+    if (photos.saving) return alert('Previous image is saving please wait...');
+    // The last stroke may not be in the store yet.
+    await signatureArea.current?.Signsave();
+    const { IncidentDetails, Incidentimages, PPMTechSign, PPMTechSignDrag } = getState();
+    const [[incident], [signature]] = [IncidentDetails, PPMTechSign];
+    if (PPMTechSignDrag === '' || !signature) return showToast('Signature should not be empty');
+    if (!incident) return showToast('Incident should not be empty');
+    await RegisterIncident({ incident, photos: Incidentimages, signature });
+  };
+
+  return (
+    <Screen
+      title="Incident"
+      onBack={() => void (busy || goBack())}
+      onBackKey={goBack}
+      footer={
+        <>
+          <RegistrationStatus action="Register" />
+          <ActionBar>
+            <Button title="Register" busy={busy} onPress={register} />
+          </ActionBar>
+        </>
+      }
+    >
+      <Card>
+        <PhotoStrip photos={arePhotosLocked ? lockedPhotos : photos} list="incident" disabled={arePhotosLocked} />
+      </Card>
+      <Card>
+        <View pointerEvents={busy ? 'none' : 'auto'}>
+          <SignatureArea ref={signatureArea} title="Technician Signature *" {...technicianSignature} />
+        </View>
+      </Card>
+    </Screen>
+  );
+}
