@@ -17,4 +17,9 @@ export function dayFromToday(days: number, hour: number, minute = 0): Date {
 }
 
 /** Reads a date and time in the service's format or in the app's. */
-export const parseDateTime = (text: unknown): Date => new Date(String(text).replace(/^(\d\d)-(\d\d)-(\d{4})/, '$3-$2-$1').replace(' ', 'T'));
+export const parseDateTime = (text: unknown): Date =>
+  new Date(
+    String(text)
+      .replace(/^(\d\d)-(\d\d)-(\d{4})/, '$3-$2-$1')
+      .replace(' ', 'T'),
+  );

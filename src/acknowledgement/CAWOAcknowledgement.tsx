@@ -74,7 +74,9 @@ export function CAWOAcknowledgement() {
                   count={figure(field)}
                   color={color}
                   label={`${name}, ${title}`}
-                  onPress={() => openRoute('CAWOLists', { ShowListedWOVal: value, ShowListedWOModule: module, ShowListedWOType: kind, CACountFindList })}
+                  onPress={() =>
+                    openRoute('CAWOLists', { ShowListedWOVal: value, ShowListedWOModule: module, ShowListedWOType: kind, CACountFindList })
+                  }
                 />
               </View>
             ))}

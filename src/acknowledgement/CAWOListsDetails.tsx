@@ -70,7 +70,9 @@ export function CAWOListsDetails() {
         </Card>
       )}
       <LinkCard icon={{ name: 'image-outline' }} title={`${module} Image`} busy={media.loading} onPress={viewPictures} />
-      {isViewing && <PictureViewer title={`${module} Image`} pictures={pictures.map(({ ImgPath }) => ImgPath)} onClose={() => setIsViewing(false)} />}
+      {isViewing && (
+        <PictureViewer title={`${module} Image`} pictures={pictures.map(({ ImgPath }) => ImgPath)} onClose={() => setIsViewing(false)} />
+      )}
     </Screen>
   );
 }

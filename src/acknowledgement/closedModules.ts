@@ -71,7 +71,8 @@ export const closedModules: Record<ClosedModule, Definition> = {
       ['Name', 'PMTechName'],
       ['Remarks', 'TechRemarks'],
     ],
-    LoadAssistedEmployees: ({ PPMCreationAssetIDPK }) => formSelect(473, 'PPMEMPLOYEEDETID', { p13: PPMCreationAssetIDPK || '0' }, { size: 1000 }),
+    LoadAssistedEmployees: ({ PPMCreationAssetIDPK }) =>
+      formSelect(473, 'PPMEMPLOYEEDETID', { p13: PPMCreationAssetIDPK || '0' }, { size: 1000 }),
     mediaForm: () => 784,
     signatureField: 'PPMOccuSign',
     asksContact: true,
@@ -79,4 +80,5 @@ export const closedModules: Record<ClosedModule, Definition> = {
 };
 
 export const idOf = (module: ClosedModule, row: AcknowledgeWorkOrderRow): string => String(row[closedModules[module].idColumn] ?? '');
-export const numberOf = (module: ClosedModule, row: AcknowledgeWorkOrderRow): string => String(row[closedModules[module].numberColumn] ?? '');
+export const numberOf = (module: ClosedModule, row: AcknowledgeWorkOrderRow): string =>
+  String(row[closedModules[module].numberColumn] ?? '');

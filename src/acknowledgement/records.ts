@@ -39,9 +39,15 @@ export const signatureMedium = (record: AcknowledgementSignatureRecord, time: st
 });
 
 /** The service splits this slot at commas, so none may be left inside its three parts. */
-const contactSlot = ({ name, email, mobile }: Contact) => (name === '' ? null : [name, email, mobile].map((part) => part.replaceAll(',', ' ')).join(','));
+const contactSlot = ({ name, email, mobile }: Contact) =>
+  name === '' ? null : [name, email, mobile].map((part) => part.replaceAll(',', ' ')).join(',');
 
-export function acknowledgementSlots(module: ClosedModule, rows: readonly AcknowledgeWorkOrderRow[], feedback: Feedback, signatureId: Id): Slots {
+export function acknowledgementSlots(
+  module: ClosedModule,
+  rows: readonly AcknowledgeWorkOrderRow[],
+  feedback: Feedback,
+  signatureId: Id,
+): Slots {
   const { code, asksContact } = closedModules[module];
   return {
     p1: code,

@@ -28,7 +28,7 @@ export function IncidentListItem() {
   });
 
   return (
-    <Screen title="Incident" scrolls={false} footer={<BackNextBar backLabel="Back from the incidents" onBack={goBack} onNext={() => openRoute('Incidentdetails')} />}>
+    <Screen title="Incident" scrolls={false} footer={<BackNextBar onBack={goBack} onNext={() => openRoute('Incidentdetails')} />}>
       <SearchStrip placeholder="Search by incident type" value={pages.search} onSearch={pages.setSearch} />
       <PagedList
         {...pages.list}
@@ -60,7 +60,14 @@ export function IncidentListItem() {
 }
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: 'row', alignItems: 'center', gap: space.part, marginHorizontal: margin, paddingHorizontal: space.card, paddingBottom: space.cards },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.part,
+    marginHorizontal: margin,
+    paddingHorizontal: space.card,
+    paddingBottom: space.cards,
+  },
   date: {
     margin: -space.card,
     marginBottom: space.part,

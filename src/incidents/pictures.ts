@@ -26,7 +26,16 @@ export const incidentPhotos: PhotoSpec<'incident'> = {
 export const technicianSignature: Drawing = { value: '3', param: 'Tech', ImgCode: '26', ModFormID: form };
 
 export const photoMedia = (photos: readonly NewPhoto[], owner: Id, time: string): Medium[] =>
-  photos.map(({ ImgCode, filename, ImgPath }, index) => ({ kind: 'image', code: ImgCode, name: filename, source: ImgPath, first: index === 0, owner, form, time }));
+  photos.map(({ ImgCode, filename, ImgPath }, index) => ({
+    kind: 'image',
+    code: ImgCode,
+    name: filename,
+    source: ImgPath,
+    first: index === 0,
+    owner,
+    form,
+    time,
+  }));
 
 export const signatureMedium = ({ ImgCode, signname, base64 }: SignatureRecord, owner: Id, time: string): Medium => ({
   kind: 'sign',

@@ -40,6 +40,8 @@ export async function findIncidentId(incident: IncidentRecord): Promise<Id | und
   const filters = { IncidentTypeID: incident.IncidentTypeIDPK, SpotID: incident.SpotIDPK };
   const { rows } = await selectFromRegistry<IncidentRow>('IncidentID', { size: 20, filters });
   const name = cleanText(incident.Incidents).trim();
-  const ids = rows.filter((row) => row.IncidentName?.trim() === name && isPositive(row.IncidentIDPK)).map((row) => Number(row.IncidentIDPK));
+  const ids = rows
+    .filter((row) => row.IncidentName?.trim() === name && isPositive(row.IncidentIDPK))
+    .map((row) => Number(row.IncidentIDPK));
   return ids.length > 0 ? Math.max(...ids) : undefined;
 }

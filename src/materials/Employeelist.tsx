@@ -9,12 +9,11 @@ import type { EmployeeRow } from '@/shell/store/rows/materials';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
+import { SearchStrip } from '@/shell/widgets/SearchStrip';
 import { addAssistedEmployees } from '@/steps/employees/assistedList';
 import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 import { employeeForms } from '@/steps/employees/employeeForms';
 import { loadEmployeeCandidates } from '@/steps/employees/requests';
-
-import { SearchStrip } from '@/shell/widgets/SearchStrip';
 
 /** Picks the colleagues who helped with the open work order. */
 export function Employeelist() {

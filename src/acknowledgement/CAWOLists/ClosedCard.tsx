@@ -40,7 +40,13 @@ export function ClosedCard({ module, row, onPress, onCheck }: Props) {
       </Card>
       {/* Laid over the card: a screen reader can't reach a control inside a button. */}
       {onCheck && (
-        <Pressable role="checkbox" accessibilityLabel={`Select ${number}`} aria-checked={checked} onPress={() => onCheck(!checked)} style={styles.box}>
+        <Pressable
+          role="checkbox"
+          accessibilityLabel={`Select ${number}`}
+          aria-checked={checked}
+          onPress={() => onCheck(!checked)}
+          style={styles.box}
+        >
           <Icon name={checked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={checked ? ColorPalette.darkblue : ink.text} />
         </Pressable>
       )}

@@ -58,11 +58,7 @@ export function CAWOLists() {
 
   const hasOnlyFailed = rows.length === 0 && pages.list.failure !== undefined;
   return (
-    <Screen
-      title={`Work Orders - (${module} Closed)`}
-      scrolls={false}
-      footer={canSelect && <BackNextBar backLabel="Back to the counts" onBack={goBack} onNext={next} />}
-    >
+    <Screen title={`Work Orders - (${module} Closed)`} scrolls={false} footer={canSelect && <BackNextBar onBack={goBack} onNext={next} />}>
       <View style={styles.bar}>
         <View>
           <Chip text={`All (${hasOnlyFailed ? '–' : rows.length})`} />

@@ -17,7 +17,18 @@ import { Screen } from '@/shell/widgets/Screen';
 
 import { resetRegistration, useProgress } from '../registration';
 import { RegistrationStatus, unfinishedTitle } from '../RegistrationStatus';
-import { dependents, incidentRecord, isLostInCleaning, missingEntry, noChoices, noTexts, placePickers, type Choices, type PickerName, type Texts } from './form';
+import {
+  dependents,
+  incidentRecord,
+  isLostInCleaning,
+  missingEntry,
+  noChoices,
+  noTexts,
+  placePickers,
+  type Choices,
+  type PickerName,
+  type Texts,
+} from './form';
 import { IncidentPicker } from './IncidentPicker';
 
 const timeNow = () => format(new Date(), 'HH:mm');
@@ -89,7 +100,7 @@ export function Incidentdetails() {
       footer={
         <>
           <RegistrationStatus action="Next, then Register," />
-          <BackNextBar backLabel="Back to the list" onBack={leave} onNext={ValidateIncident} />
+          <BackNextBar onBack={leave} onNext={ValidateIncident} />
         </>
       }
     >

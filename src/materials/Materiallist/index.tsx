@@ -13,9 +13,9 @@ import { space, surface } from '@/shell/theme/look';
 import { CheckRow } from '@/shell/widgets/ChoiceRow';
 import { PagedList } from '@/shell/widgets/PagedList';
 import { Screen } from '@/shell/widgets/Screen';
+import { SearchStrip } from '@/shell/widgets/SearchStrip';
 
 import { LoadMaterialStock, LoadStoreStock, type StockKind } from '../requests';
-import { SearchStrip } from '@/shell/widgets/SearchStrip';
 import { WaitPanel } from '../WaitPanel';
 import { StockCard } from './StockCard';
 import { StoreSheet } from './StoreSheet';

@@ -139,7 +139,11 @@ export type Routes = {
   CAWOAcknowledgement: { CACountFindList: readonly [ClosedWorkOrderSearch] };
   CAWOLists: ClosedListParams;
   CAWOListsDetails: { WODetails: readonly [AcknowledgeWorkOrderRow]; ShowListedWOModule: ClosedModule };
-  CAWOListsFeedBack: { WODetails: readonly [AcknowledgeWorkOrderRow, ...AcknowledgeWorkOrderRow[]]; ShowListedWOModule: ClosedModule; CACountFindList: readonly [ClosedWorkOrderSearch] };
+  CAWOListsFeedBack: {
+    WODetails: readonly [AcknowledgeWorkOrderRow, ...AcknowledgeWorkOrderRow[]];
+    ShowListedWOModule: ClosedModule;
+    CACountFindList: readonly [ClosedWorkOrderSearch];
+  };
   WebviewPage: undefined;
   FAHome: undefined;
   FASchedule: undefined;

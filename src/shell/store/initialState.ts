@@ -158,7 +158,7 @@ export const initialState = {
   SearchConditionOnArrivaldefault: '' as string,
   SearchConditionOnLeavingdefault: '' as string,
   SelectedCCMEmployee: list(),
-  SignImages: list<SignatureRecord>(),
+  SignImages: list<SignatureRecord | AcknowledgementSignatureRecord>(),
   SiteSettingListedDatas: [] as SiteSettingRecord | readonly [],
   TechSignsave: false as boolean,
   TypedActionCode: '' as string,

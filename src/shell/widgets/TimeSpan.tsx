@@ -6,21 +6,21 @@ import { AppText } from './AppText';
 
 /** The start and end of a job, under a line between two dots. */
 export const TimeSpan = ({ start, end }: { start: string; end: string }) => (
-        <View style={styles.span}>
-          <View style={styles.ends}>
-            <AppText kind="label">Start</AppText>
-            <AppText kind="label">End</AppText>
-          </View>
-          <View style={styles.timeline}>
-            <View style={styles.dot} />
-            <View style={styles.line} />
-            <View style={styles.dot} />
-          </View>
-          <View style={styles.ends}>
-            <AppText>{start}</AppText>
-            <AppText style={styles.right}>{end}</AppText>
-          </View>
-        </View>
+  <View style={styles.span}>
+    <View style={styles.ends}>
+      <AppText kind="label">Start</AppText>
+      <AppText kind="label">End</AppText>
+    </View>
+    <View style={styles.timeline}>
+      <View style={styles.dot} />
+      <View style={styles.line} />
+      <View style={styles.dot} />
+    </View>
+    <View style={styles.ends}>
+      <AppText>{start}</AppText>
+      <AppText style={styles.right}>{end}</AppText>
+    </View>
+  </View>
 );
 
 /** A label at the left and its value at the right, in line with a `TimeSpan`. */

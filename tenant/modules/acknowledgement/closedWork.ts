@@ -12,6 +12,8 @@ import { workRecords } from '../scheduled/workRecords';
 export type ClosedWork = { id: number; ended: Date; isSample: boolean; row: Slots };
 
 function nameOf(organisation: Organisation, employeeId: number) {
+  const user = organisation.people.find((person) => person.employeeId === employeeId);
+  if (user) return user.name;
   const { FirstName, LastName } = employeeOf(organisation, employeeId);
   return `${FirstName} ${LastName ?? ''}`.trim();
 }

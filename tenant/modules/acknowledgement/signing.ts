@@ -22,7 +22,16 @@ const isSigned = ({ organisation }: Call, kind: Kind, work: ClosedWork) =>
 /** The work orders closed at a place within a period, newest first. */
 function search(kind: Kind, signed: boolean, slots: Slots, call: Call) {
   const employee = String(call.person?.employeeId);
-  checkLayout(call, slots, { ...unused('p2', 'p3', 'p7', 'p8'), p1: employee, p4: id, p5: id, p6: '', p9: time, p10: time, PageSize_int: 10 });
+  checkLayout(call, slots, {
+    ...unused('p2', 'p3', 'p7', 'p8'),
+    p1: employee,
+    p4: id,
+    p5: id,
+    p6: '',
+    p9: time,
+    p10: time,
+    PageSize_int: 10,
+  });
   const [from, to] = [parseDateTime(slots.p9), parseDateTime(slots.p10)];
   return closedWork[kind](call.organisation, call.base)
     .filter(({ row }) => String(row.ContractID) === String(slots.p4) && String(row.LocalityID) === String(slots.p5))
@@ -32,7 +41,14 @@ function search(kind: Kind, signed: boolean, slots: Slots, call: Call) {
 
 const count: Query = (slots, call) => {
   const countOf = (kind: Kind, signed: boolean) => search(kind, signed, slots, call).length;
-  return rows([{ CCMSigned: countOf('CCM', true), CCMNotSigned: countOf('CCM', false), PPMSigned: countOf('PPM', true), PPMNotSigned: countOf('PPM', false) }]);
+  return rows([
+    {
+      CCMSigned: countOf('CCM', true),
+      CCMNotSigned: countOf('CCM', false),
+      PPMSigned: countOf('PPM', true),
+      PPMNotSigned: countOf('PPM', false),
+    },
+  ]);
 };
 
 /** These lists have no total: a client finds their end by an empty page. */
@@ -40,7 +56,11 @@ const list =
   (kind: Kind, signed: boolean): Query =>
   (slots, call) => {
     const first = (slots.page - 1) * slots.size;
-    return rows(search(kind, signed, slots, call).slice(first, first + slots.size).map(({ row }) => row));
+    return rows(
+      search(kind, signed, slots, call)
+        .slice(first, first + slots.size)
+        .map(({ row }) => row),
+    );
   };
 
 /** An update of each work order in p6, so sending it again changes nothing. */
@@ -55,14 +75,21 @@ const acknowledge: Query = (slots, call) => {
     p8: kind === 'CCM' ? null : orNull((contact) => String(contact).split(',').length === 3),
   });
   const closed = closedWork[kind](organisation, base);
-  const works = String(slots.p6).split(',').map((one) => closed.find((work) => String(work.id) === one));
+  const works = String(slots.p6)
+    .split(',')
+    .map((one) => closed.find((work) => String(work.id) === one));
   if (!works.every((work) => work !== undefined)) throw new BadRequest(`Not all of ${slots.p6} are closed work orders`);
   const signature = mediaOf(organisation).find((medium) => String(medium.id) === String(slots.p3));
   const first = works[0]?.row;
   if (signature?.kind !== 'sign' || signature.owner !== String(first?.TransactionID) || signature.form !== first?.ModFormID)
     throw new BadRequest(`${slots.p3} is not a signature of the first work order`);
   for (const work of works)
-    acknowledgements(organisation).set(`${kind} ${work.id}`, { rating: slots.p2, remarks: slots.p7, contact: slots.p8, signatureId: slots.p3 });
+    acknowledgements(organisation).set(`${kind} ${work.id}`, {
+      rating: slots.p2,
+      remarks: slots.p7,
+      contact: slots.p8,
+      signatureId: slots.p3,
+    });
   return rows([]);
 };
 

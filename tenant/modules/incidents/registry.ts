@@ -9,10 +9,12 @@ import { places } from '../places/data';
 import { allPlaces, placeRows } from '../places/lookups';
 import { incidentLayout } from './recordLayout';
 
-const types = ['Near Miss', 'Injury', 'Property Damage', 'Fire or Smoke', 'Water Leak', 'Chemical Spill', 'Security'].map((IncidentTypeName, index) => ({
-  IncidentTypeIDPK: index + 1,
-  IncidentTypeName,
-}));
+const types = ['Near Miss', 'Injury', 'Property Damage', 'Fire or Smoke', 'Water Leak', 'Chemical Spill', 'Security'].map(
+  (IncidentTypeName, index) => ({
+    IncidentTypeIDPK: index + 1,
+    IncidentTypeName,
+  }),
+);
 
 const descriptions = [
   'Ladder slipped on a wet floor',

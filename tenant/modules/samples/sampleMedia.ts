@@ -6,7 +6,6 @@ import type { Organisation } from '../../organisation';
 import { picturePath } from '../assets/data';
 import { findWorkOrder, workOrders, type WorkOrder } from '../breakdown/data';
 import { plannedOrders } from '../scheduled/data';
-import { assetOfOrder } from '../scheduled/rows';
 import { workRecords } from '../scheduled/workRecords';
 
 type Sample = { kind: 'image' | 'sign' | 'video' | 'audio'; path: string };
@@ -31,8 +30,7 @@ function samplesOf(organisation: Organisation, form: number, owner: Slot): Sampl
   }
   if (form === 784) {
     const order = plannedOrders(organisation).find(({ recordId }) => String(recordId) === String(owner));
-    if (order?.step !== 'closed' || workRecords(organisation).has(order.id)) return [];
-    return [{ kind: 'image', path: picturePath(assetOfOrder(order).AssetIDPK, 0) }, signature];
+    return order?.step === 'closed' && !workRecords(organisation).has(order.id) ? [signature] : [];
   }
   if (form !== 700 && form !== 701) return [];
   const stage = form === 700 ? 'analysis' : 'execution';
