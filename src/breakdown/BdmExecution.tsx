@@ -26,7 +26,7 @@ export function BdmExecution() {
   // Later pages return here with other parameters, or none.
   const [isAssetRelated] = useState(useParams('BdmExecution')?.IsAssetdata ?? false);
   const work = useStageWork('execution');
-  useStartValues('execution');
+  useStartValues('execution', work);
   const signature = useRef<SignatureHandle>(null);
   const Signsave = async () => signature.current?.Signsave();
   const standby = useStageStandby('execution', work, Signsave);

@@ -3,6 +3,7 @@ import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { VideoCard } from '@/capture/video/VideoCard';
 import { Card } from '@/shell/widgets/Card';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import type { Stage } from '@/workorders/breakdownStage';
 
 import { AudioCard } from './audio/AudioCard';
@@ -15,6 +16,11 @@ export function StageMedia({ stage, work }: { stage: Stage; work: Work }) {
   const photos = usePhotos(stageMedia[stage], work.recordId);
   return (
     <>
+      {photos.loadFailed && (
+        <Card>
+          <LoadFailure message="The saved pictures, recordings and signatures could not be loaded." onRetry={photos.reload} />
+        </Card>
+      )}
       <Card>
         <PhotoStrip photos={photos} list="before" />
       </Card>

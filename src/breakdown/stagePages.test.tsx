@@ -97,6 +97,16 @@ describe('complaint type', () => {
     expect([order.columns.AssetID, getState().CCMObservationnames]).toEqual([null, []]);
     expect(screen.queryByText('Tag NO')).toBeNull();
   });
+
+  test('an analysis that the scanner reopens is claimed again and keeps its picks', async () => {
+    await start('analysis');
+    await pick('Observation', 'Drain blocked');
+    act(() => openRoute('VoiceTest'));
+    act(() => openRoute('BdmAnalysis', { IsAssetdata: true }));
+    await untilIdle();
+    screen.getByRole('button', { name: 'Observation *: Drain blocked' });
+    expect(tenant.asked('CCMWORKINPROCESS')).toHaveLength(2);
+  });
 });
 
 test('the material count follows the materials screen, and shows no figure when it could not be loaded', async () => {
@@ -155,6 +165,15 @@ describe('execution', () => {
     expect(isCurrentRoute('BDMFeedback')).toBe(true);
     expect(stored()).toMatchObject([{ code: '7', form: 701, owner: String(order.execution?.recordId) }]);
   });
+});
+
+test('media that could not be loaded are reported until a retry succeeds', async () => {
+  tenant.faults.set('FP10S3/', 'silent');
+  await start('execution');
+  await screen.findByText(/could not be loaded/);
+  tenant.faults.clear();
+  await press('Try again');
+  await waitFor(() => expect(screen.queryByText(/could not be loaded/)).toBeNull());
 });
 
 describe('document download', () => {

@@ -1,5 +1,6 @@
 import { useLayoutEffect } from 'react';
 
+import type { Work } from '@/capture/currentWork/work';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
@@ -7,8 +8,7 @@ import type { Id, Value, WorkOrderRow } from '@/shell/store/records';
 import type { Field, StoreAction } from '@/shell/store/reducer';
 import type { Stage } from '@/workorders/breakdownStage';
 
-import { executionLists } from './pickLists/lists';
-import { clearLists } from './pickLists/savePickLists';
+import { clearPickLists } from './pickLists/savePickLists';
 
 type Values = Partial<Pick<State, Field>>;
 
@@ -79,11 +79,15 @@ function executionValues(row: WorkOrderRow): Values {
 /** The store fields of a stage as it opens: empty for a new one, as saved for one that is resumed. */
 export const startValues = { analysis: analysisValues, execution: executionValues };
 
+const started = new WeakSet<Work>();
+
 /** Writes the start values before the first paint, so that nothing of the previous work order shows. */
-export function useStartValues(stage: Stage): void {
+export function useStartValues(stage: Stage, work: Work): void {
   useLayoutEffect(() => {
-    clearLists(executionLists);
+    // The picks stay when the scanner reopens the same analysis.
+    if (!started.has(work)) clearPickLists(stage);
+    started.add(work);
     const values = startValues[stage](getState().SelectedCCmComplaint[0] ?? {});
     for (const [type, payload] of Object.entries(values)) cdispatch({ type, payload } as StoreAction);
-  }, [stage]);
+  }, [stage, work]);
 }

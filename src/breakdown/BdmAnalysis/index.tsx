@@ -26,7 +26,7 @@ import { useDocumentDownload } from './useDocumentDownload';
 export function BdmAnalysis() {
   const [row] = useFields('SelectedCCmComplaint').SelectedCCmComplaint;
   const work = useStageWork('analysis');
-  useStartValues('analysis');
+  useStartValues('analysis', work);
   useWatch([], () => LoadComplaintAttachments(row));
   const standby = useStageStandby('analysis', work);
   const status = useStatusUpdate();

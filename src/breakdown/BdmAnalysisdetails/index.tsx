@@ -81,8 +81,8 @@ export function BdmAnalysisdetails() {
       {sheet === 'approvals' && <RowsSheet title="Approval Details" rows={approvals.rows} columns={approvalColumns} onClose={close} />}
       {sheet === 'materials' && <RowsSheet title="Material Details" rows={materials.rows} columns={materialColumns} onClose={close} />}
       {sheet === 'pictures' && <PictureViewer title="Analysis Images" pictures={pictures.map(({ ImgPath }) => ImgPath)} onClose={close} />}
-      {sheet === 'audio' && <AudioSheet rows={audios} onClose={close} />}
-      {sheet === 'video' && <VideoSheet rows={videos.slice(0, 1)} autoPlay={false} onClose={close} />}
+      {sheet === 'audio' && <AudioSheet rows={audios} onlyByCross onClose={close} />}
+      {sheet === 'video' && <VideoSheet rows={videos.slice(0, 1)} autoPlay={false} onlyByCross onClose={close} />}
     </Screen>
   );
 }

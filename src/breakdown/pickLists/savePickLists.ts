@@ -39,6 +39,6 @@ export function clearLists(lists: Record<string, PickList>): void {
   }
 }
 
-/** Forgets what was picked and typed in a stage, once it is saved. */
+/** Forgets what was picked and typed in a stage. */
 export const clearPickLists = (stage: Stage): void =>
   clearLists(stage === 'execution' ? executionLists : { ...analysisLists, ...closingLists });

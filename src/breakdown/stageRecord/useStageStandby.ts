@@ -1,4 +1,5 @@
 import type { Work } from '@/capture/currentWork/work';
+import { showToast } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { isStrictlyAccepted, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
@@ -8,6 +9,8 @@ import { NewReloadToken } from '@/shell/store/reloadToken';
 import { seekThenSave } from '@/steps/record/seekThenSave';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { useStandby } from '@/steps/standby/useStandby';
+import type { StepResult } from '@/steps/upload/runSteps';
+import { hasUploadStarted, isUploadStepFinished } from '@/steps/upload/uploadAttempts';
 import type { Stage } from '@/workorders/breakdownStage';
 
 import { clearPickLists, savePickLists } from '../pickLists/savePickLists';
@@ -36,7 +39,10 @@ const standbys = {
   },
 } as const;
 
-async function saveUnfinished(stage: Stage, recordId: Id, setPercent: (percent: number) => void) {
+/** Leaving by standby after the upload has saved the record would skip the approval. */
+const finishUploadFirst = 'This workorder is already saved. Go on to Upload to finish it.';
+
+async function saveUnfinished(stage: Stage, work: Work, recordId: Id, setPercent: (percent: number) => void): Promise<StepResult> {
   const { form, record, passes } = standbys[stage];
   const state = getState();
   // The execution sends its pick lists both before and after the record.
@@ -45,13 +51,19 @@ async function saveUnfinished(stage: Stage, recordId: Id, setPercent: (percent: 
   const user = await storedUser();
   const endTime = formatDateTime();
   const minutes = wholeMinutes(state.WOStartTime, endTime);
+  let wasOpen = false;
   const result = await seekThenSave({
     form,
     record: (phase) =>
       record({ state, recordId, user, endTime, requestTime: phase === 'seek' ? endTime : formatDateTime(), minutes }, phase),
     passes,
-    onSeekPassed: () => setPercent(75),
+    onSeekPassed: () => {
+      wasOpen = true;
+      setPercent(75);
+    },
   });
+  // The upload's unanswered save was stored.
+  if (result.ok && !wasOpen && hasUploadStarted(work)) return { ok: false, outcome: 'refused', error: finishUploadFirst, message: '' };
   return result.ok ? ((await SavePickListValues(stage, recordId, state)) ?? result) : result;
 }
 
@@ -67,12 +79,14 @@ function leaveForDashboard(stage: Stage): void {
 /** The standby of a breakdown stage, for `WorkScreen`. `beforeOpen` saves a drawn signature. */
 export function useStageStandby(stage: Stage, work: Work, beforeOpen?: () => Promise<void> | void) {
   const { kind, dialog } = standbys[stage];
-  return useStandby({
+  const standby = useStandby({
     ...dialog,
     work,
     beforeOpen,
     query: { kind, slots: () => ({ p1: work.key, p2: '1', p9: formatDateTime() }) },
-    save: ({ recordId, setPercent }) => saveUnfinished(stage, recordId, setPercent),
+    save: ({ recordId, setPercent }) => saveUnfinished(stage, work, recordId, setPercent),
     finish: () => leaveForDashboard(stage),
   });
+  const open = async () => (isUploadStepFinished(work, 'record') ? showToast(finishUploadFirst) : standby.open());
+  return { ...standby, open };
 }

@@ -1,15 +1,16 @@
 import { approvals, setApprovalFlow } from '@tenant/modules/approval';
-import type { Stage } from '@tenant/modules/breakdown/data';
+import { rowOf, type Stage } from '@tenant/modules/breakdown/data';
 import { life } from '@tenant/modules/breakdown/life';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { pumpBreakdown, startStage, upload } from '@test/roads/breakdown';
 import { fillClosingLists, fillFindings, fillRemarksAndSign } from '@test/roads/breakdownPages';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { noAnswer } from '@/shell/dialogs';
-import { isCurrentRoute } from '@/shell/navigation';
+import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import type { RouteName } from '@/shell/navigation/routes';
+import { cdispatch } from '@/shell/store';
 
 jest.setTimeout(120_000);
 const tenant = useTenant();
@@ -41,6 +42,12 @@ async function uploadOnce() {
   return dismissMessages();
 }
 
+async function confirmStandby() {
+  await press('Back to standby');
+  fireEvent.changeText(await screen.findByLabelText('Standby Remarks'), 'Later');
+  await press('Ok');
+}
+
 const untilOn = (route: RouteName) => waitFor(() => expect(isCurrentRoute(route)).toBe(true));
 
 test('an analysis is held back by a failed stage check and by an alert of the seek, then closes the work order', async () => {
@@ -60,24 +67,55 @@ test('an analysis is held back by a failed stage check and by an alert of the se
   expect(tenant.asked('FPC2S3/')).toEqual([]);
 });
 
-test('an analysis that was completed elsewhere returns to the list', async () => {
+test('an analysis that was completed elsewhere returns to the list, and its picks stay out of the next one', async () => {
   const order = await openUpload('analysis');
+  const next = pumpBreakdown(tenant.organisation(), 'analysis');
   life.close(order, 'analysis');
   expect(await uploadOnce()).toEqual(['Workorder Stage This workorder has already completed, Please check with your admin']);
   await untilOn('BDMList');
+
+  act(() => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [rowOf(next, 'analysis')] });
+    cdispatch({ type: 'WOStartTime', payload: '2026-12-26 10:00:00' });
+    openRoute('BdmAnalysis', { IsAssetdata: true });
+  });
+  await untilIdle();
+  await press('Next');
+  expect(await dismissMessages()).toEqual(['Observation details should not be empty']);
 });
 
 test.each(['upload', 'standby'])('after the %s of an execution that was uploaded elsewhere, the user can leave', async (action) => {
   const order = await (action === 'upload' ? openUpload : start)('execution');
   life.close(order, 'execution');
-  if (action === 'standby') {
-    await press('Back to standby');
-    fireEvent.changeText(await screen.findByLabelText('Standby Remarks'), 'Later');
-  }
-  await press(action === 'upload' ? 'Upload' : 'Ok');
+  await (action === 'upload' ? press('Upload') : confirmStandby());
   await screen.findByText('The Record was already uploaded');
   await press('Leave');
   await untilOn('Registorcomplaintstatus');
+});
+
+test('the user can leave a work order whose claim the service keeps refusing', async () => {
+  tenant.faults.set('BDMWORKINPROCESS', { refuse: 'Cancelled by the help desk' });
+  await start('execution');
+  await confirmStandby();
+  await screen.findByText('Cancelled by the help desk');
+  await press('Leave');
+  await untilOn('Registorcomplaintstatus');
+  expect(tenant.asked('BDMSTANDBY')).toEqual([]);
+});
+
+test('a standby does not skip the approval of an upload whose save was stored without an answer', async () => {
+  await openUpload('execution');
+  setApprovalFlow(tenant.organisation(), 'final');
+  tenant.faults.set('FP701S1/', 'answerDropped');
+  expect(await uploadOnce()).toEqual([noAnswer]);
+  tenant.faults.clear();
+  await press('Back');
+  await confirmStandby();
+  await screen.findByText('This workorder is already saved. Go on to Upload to finish it.');
+
+  await press('Next');
+  await upload();
+  expect([tenant.asked('FP701S1/').length, approvals(tenant.organisation()).requests.length]).toEqual([1, 1]);
 });
 
 test('a saved stage goes on at the step that failed, and warns before it is left unfinished', async () => {
@@ -101,9 +139,7 @@ test('a work order whose standby failed halfway is still closed by its upload', 
   const order = await start('execution');
   await fillClosingLists();
   tenant.faults.set('FP701S1/', { refuse: 'Locked' });
-  await press('Back to standby');
-  fireEvent.changeText(await screen.findByLabelText('Standby Remarks'), 'Later');
-  await press('Ok');
+  await confirmStandby();
   await screen.findByText('Locked');
   expect(order.execution?.step).toBe('standby');
 

@@ -11,6 +11,9 @@ import { closeWork, currentWork, type Owner } from './work';
 
 const takenMessage = 'You cannot start this workorder as its assigned to someone else.';
 
+/** The service answered the claim with a refusal, so sending it again may never help. */
+export class ClaimRefused extends Error {}
+
 export type ClaimSpec = {
   /** The query kind. */
   kind: string;
@@ -32,7 +35,7 @@ export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }:
     startTime ??= getState().WOStartTime;
     const answer = await commonSelect<Record<string, Id | null>>(kind, { p1: key, p2, p9: startTime }, { path });
     const id = answer.rows[0]?.[column];
-    if (!answer.ok) throw new Error(answer.error || answer.message || noAnswer);
+    if (!answer.ok) throw new (answer.outcome === 'refused' ? ClaimRefused : Error)(answer.error || answer.message || noAnswer);
     if (!hasValue(id)) throw new Error(noAnswer);
     if (!listWhenTaken || !sameId(id, 0)) return id;
 

@@ -21,7 +21,11 @@ let requestCount = 0;
 /** The latest list of each owner, by `ownerKey`. */
 export const listed = observable<Readonly<Record<string, readonly MediaListRow[]>>>({});
 
+/** The owners, by `ownerKey`, whose latest list request got no response. */
+export const unansweredLists = observable<Readonly<Record<string, boolean>>>({});
+
 onLogout(() => {
+  unansweredLists.set({});
   fieldOwners.clear();
   latestRequests.clear();
   listed.set({});
@@ -51,9 +55,12 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
   const request = (requestCount += 1);
   const requestKey = `${key} ${fieldsOf(spec).join()}`;
   latestRequests.set(requestKey, request);
-  const { ok, rows } = await listMedia(owner, spec.form, spec.service?.list);
+  const { ok, outcome, rows } = await listMedia(owner, spec.form, spec.service?.list);
   const isStale = latestRequests.get(requestKey) !== request || pending !== pendingSaves() || !showsOwner();
-  if (isStale || !ok || (rows.length === 0 && !spec.emptyAnswerClears)) return;
+  if (isStale) return;
+  const isUnanswered = outcome === 'none';
+  if (isUnanswered !== (unansweredLists.get()[key] ?? false)) unansweredLists.set({ ...unansweredLists.get(), [key]: isUnanswered });
+  if (!ok || (rows.length === 0 && !spec.emptyAnswerClears)) return;
 
   listed.set({ ...listed.get(), [key]: rows });
   for (const { field, code, firstOnly } of Object.values(spec.lists)) {

@@ -9,7 +9,7 @@ import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/
 
 import { pendingSaves, type Owner } from '../currentWork/work';
 import { listingDelay } from '../media/mediaCache';
-import { isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner, updateListed } from './loadMedia';
+import { isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner, unansweredLists, updateListed } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { addPhoto, deleteRow } from './savePhotos';
 import { useUnlistedPhotos, type UnlistedPhoto } from './unlistedPhotos';
@@ -35,6 +35,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const unlisted = useUnlistedPhotos(fields, ownerId, spec.standalone);
   const media = listed.useValue()[ownerKey(spec, ownerId)] ?? [];
   const [isLoading, setLoading] = useState(!spec.kept);
+  const loadFailed = unansweredLists.useValue()[ownerKey(spec, ownerId)] ?? false;
   const isMounted = useIsMounted();
   const hasFailed = useRef(false);
 
@@ -116,6 +117,8 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     /** The owner's video, if it has one. */
     video: media.find(isVideo),
     DeleteMedia,
+    /** The saved media could not be loaded, so some may be missing from view. `reload` tries again. */
+    loadFailed,
     reload,
   };
 }

@@ -1,4 +1,4 @@
-import { showToast } from '@/shell/dialogs';
+import { noAnswer, showToast } from '@/shell/dialogs';
 import { commonSelect, type Answer } from '@/shell/service';
 import type { Value } from '@/shell/store/records';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
@@ -50,6 +50,7 @@ export async function routeApproval(
   if (branch === 'Approval') return (await askUser(list.rows)) ? ended('sent') : notSent;
   if (branch === 'Final Approval' && process.sendFinal) {
     const answer = await process.sendFinal(process, documentId);
+    if (answer.outcome === 'none') return { ...notSent, error: `${noAnswer} The approval may have been sent already.` };
     return answer.ok ? ended('finalApproval') : failed('notSent', answer);
   }
   const noHierarchy = branch === 'No Hierarchy';

@@ -1,5 +1,5 @@
 import { confirm } from '@/shell/dialogs';
 
-/** Standby and upload both refuse a record that was uploaded elsewhere, so this is the only way out of its pages. */
-export const confirmLeaving = (): Promise<boolean> =>
-  confirm({ title: 'Leave this workorder?', text: 'It can no longer be saved from this device.', yes: 'Leave', no: 'Stay' });
+/** The only way out of a work order that the service accepts no standby or upload for, such as one uploaded elsewhere. */
+export const confirmLeaving = (text = 'It can no longer be saved from this device.'): Promise<boolean> =>
+  confirm({ title: 'Leave this workorder?', text, yes: 'Leave', no: 'Stay' });

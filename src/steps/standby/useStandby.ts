@@ -1,3 +1,5 @@
+import { ClaimRefused } from '@/capture/currentWork/claimFrom';
+import { unsent } from '@/capture/currentWork/pending';
 import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
 import { hideToast, showToast } from '@/shell/dialogs';
 import { commonSelect, type SelectPath, type Slots } from '@/shell/service';
@@ -54,6 +56,15 @@ async function sendQuery({ kind, path, slots, refusedText }: StandbyQuery, remar
   return answer.outcome === 'refused' && refusedText ? { ...answer, error: refusedText } : answer;
 }
 
+/** Waits for the claim: one that arrived after the standby query would set the work order in progress again. */
+const claimFailure = (work: Work): Promise<StepResult | undefined> =>
+  work.untilClaimed().then(
+    () => undefined,
+    (failure: unknown) => ({ ...unsent(failure), outcome: failure instanceof ClaimRefused ? 'claimRefused' : 'none' }),
+  );
+
+const claimRefusedText = 'The server does not let it start. If you leave, your changes are not saved.';
+
 /** Parks a work order with remarks. Pass the result to `WorkScreen`. */
 export function useStandby(options: Options) {
   const { work, query, save, finish, beforeOpen, onStay, max = 250, keepsRemarks = true, texts = standbyTexts } = options;
@@ -68,21 +79,16 @@ export function useStandby(options: Options) {
   const sendAll = async (remarks: string, setPercent: (percent: number) => void): Promise<StepResult> => {
     hideToast();
     setPercent(5);
-    const sendRemarks = async () => {
-      // A claim that arrived after the query would set the work order in progress again.
-      await work.untilClaimed();
-      return sendQuery(query, remarks);
-    };
     const saveEntries = async () => {
       setPercent(25);
       return save({ recordId: await work.recordId(), setPercent });
     };
     // A retry skips the accepted query, unless the remarks have changed.
     const steps = [
-      { name: `remarks ${remarks}`, run: sendRemarks },
+      { name: `remarks ${remarks}`, run: () => sendQuery(query, remarks) },
       { name: 'save', run: saveEntries },
     ];
-    return (await work.pending.repeat()) ?? runSteps(steps, standbyAttemptOf(work));
+    return (await claimFailure(work)) ?? (await work.pending.repeat()) ?? runSteps(steps, standbyAttemptOf(work));
   };
 
   const send = async (remarks: string, setPercent: (percent: number) => void) => {
@@ -97,6 +103,7 @@ export function useStandby(options: Options) {
       toastStepFailure(result);
       onStay?.();
       if (result.outcome === 'alreadyUploaded') void confirmLeaving().then((yes) => yes && leave());
+      if (result.outcome === 'claimRefused') void confirmLeaving(claimRefusedText).then((yes) => yes && leave());
     });
     return sent;
   };

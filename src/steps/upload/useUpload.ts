@@ -6,6 +6,7 @@ import { hideToast } from '@/shell/dialogs';
 
 import { untilInProgress } from '../record/standbyAttempts';
 import { runSteps, toastStepFailure, type Step, type StepResult } from './runSteps';
+import { isUploadStepFinished, uploadAttemptOf } from './uploadAttempts';
 import { useWorkBusy } from './useWorkBusy';
 
 export type UploadEnd = {
@@ -24,15 +25,6 @@ type Options = {
   onFailure?(result: StepResult, isCurrent: () => boolean): Promise<void> | void;
 };
 
-/** Kept with the work order rather than the screen, so that reopening the upload page saves nothing twice. */
-const finishedSteps = new WeakMap<Work, Set<string>>();
-
-function finishedStepsOf(work: Work): Set<string> {
-  const finished = finishedSteps.get(work) ?? new Set<string>();
-  finishedSteps.set(work, finished);
-  return finished;
-}
-
 /** The upload of the current work order: retries its pending saves, then runs the steps that have not succeeded yet. */
 export function useUpload({ steps, finish, onFailure = (result) => toastStepFailure(result) }: Options) {
   const [work] = useState(currentWork);
@@ -45,14 +37,14 @@ export function useUpload({ steps, finish, onFailure = (result) => toastStepFail
       const chain = steps(work);
       const isCurrent = () => currentWork() === work;
       const result =
-        (await untilInProgress(work).catch(unsent)) ?? (await work.pending.repeat()) ?? (await runSteps(chain, finishedStepsOf(work)));
+        (await untilInProgress(work).catch(unsent)) ?? (await work.pending.repeat()) ?? (await runSteps(chain, uploadAttemptOf(work)));
       if (!result.ok) return onFailure(result, isCurrent);
       await finish({ outcome: result.outcome, isCurrent });
       if (isCurrent()) closeWork();
     });
 
   /** For event handlers: whether the named step has succeeded for this work order. */
-  const isFinished = (step: string) => work !== undefined && finishedStepsOf(work).has(step);
+  const isFinished = (step: string) => work !== undefined && isUploadStepFinished(work, step);
 
   return { busy, upload, isFinished };
 }
