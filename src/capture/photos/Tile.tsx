@@ -33,7 +33,7 @@ export function Tile({ tile: { address, underway, removable }, label, size = 76,
           role="button"
           accessibilityLabel={`Remove ${label}`}
           onPress={onRemove}
-          style={[styles.removeTarget, { [removeAt]: -space.pair }]}
+          style={[styles.removeTarget, { [removeAt]: -space.part }]}
         >
           <View style={styles.remove}>
             <Icon name="close" size={18} color={ink.red} />
@@ -52,7 +52,8 @@ const styles = StyleSheet.create({
   veil: { position: 'absolute', inset: 0, backgroundColor: backdrop, alignItems: 'center', justifyContent: 'center' },
   // Keeps the icon away from the remove button
   below: { justifyContent: 'flex-end', paddingBottom: space.pair },
-  removeTarget: { position: 'absolute', top: -space.pair, padding: space.part },
+  // Far enough out that a tap on the middle of the photo opens it
+  removeTarget: { position: 'absolute', top: -space.part, padding: space.part },
   remove: {
     width: circle,
     height: circle,
