@@ -10,6 +10,8 @@ import * as road from '@test/roads/scheduled';
 import { sign } from '@test/roads/sign';
 import { fireEvent, screen } from '@testing-library/react-native';
 
+import { noAnswer } from '@/shell/dialogs';
+
 const tenant = useTenant();
 
 async function openList() {
@@ -139,6 +141,20 @@ test('a work order that was closed elsewhere is not saved, and can be left', asy
   await press('Leave');
   await heading('Work Orders - (OPEN)');
   expect([tenant.asked('FP784S1/').length, tenant.asked('FP473S19/').length]).toEqual([0, 1]);
+});
+
+test('remarks changed after an unanswered upload that was stored are reported as not saved', async () => {
+  const [, order] = await openList();
+  await toSummary(order);
+  tenant.faults.set('FP784S1/', 'answerDropped');
+  expect(await messagesOf('Upload')).toEqual([noAnswer]);
+  tenant.faults.clear();
+  await press('Back');
+  road.enter('Technician Remarks *', 'Done twice');
+  await road.leaveDetails();
+  await press('Upload');
+  await screen.findByText('Changes not saved');
+  expect(order.saved.remarks).toBe('Done');
 });
 
 test('when only the employee rows are refused, there is no success alert, and back leaves the closed work order', async () => {

@@ -18,8 +18,9 @@ import { useUpload } from '@/steps/upload/useUpload';
 
 import type { ScheduledModule } from './scheduledModule';
 import type { Captured, Summary } from './summary';
+import { uploadWorkRecord } from './uploadWorkRecord';
 import { useSelectedRow } from './useSelectedRow';
-import { readWorkRecord, saveWorkRecord } from './workRecord';
+import { readWorkRecord } from './workRecord';
 
 type Props = {
   module: ScheduledModule;
@@ -85,7 +86,8 @@ export function UploadPage(props: Props) {
   const steps = (work: Work): Step[] => {
     onUpload?.();
     const employees = getState().SecondaryEmpList;
-    const saveRecord = async () => saveWorkRecord(module.record, await readWorkRecord(module, { ...end, recordId: await work.recordId() }));
+    const saveRecord = async () =>
+      uploadWorkRecord(module.record, work, await readWorkRecord(module, { ...end, recordId: await work.recordId() }));
     const saveEmployees = async () =>
       resendsEmployees && employees.length > 0 ? resendAssistedEmployees(resendsEmployees, end.endTime, employees) : undefined;
     return [

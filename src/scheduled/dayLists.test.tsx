@@ -2,6 +2,7 @@ import { plannedOrders, type MaintenancePlan } from '@tenant/modules/scheduled/d
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 
 import { openRoute } from '@/shell/navigation';
 import { cdispatch } from '@/shell/store';
@@ -50,3 +51,17 @@ test.each([
     expect(screen.queryAllByText(/^W.O No : /).length > 0).toBe(!isGuarded);
   },
 );
+
+test("pulling one of today's lists down updates the counts of all four", async () => {
+  await signIn(tenant);
+  await openPhone([{ name: 'Registorcomplaintstatus' }]);
+  await act(async () => {
+    cdispatch({ type: 'PPMTodayWO', payload: 'Today' });
+    openRoute('HouseKeepingListitem', { statusid: 'HouseKeepingworkorder' });
+  });
+  await screen.findByRole('tab', { name: 'All (13)' });
+
+  plannedOrders(tenant.organisation()).find(({ plan }) => plan === 'houseKeeping')!.step = 'closed';
+  await act(async () => screen.UNSAFE_getAllByType(RefreshControl).at(-1)!.props.onRefresh());
+  for (const name of ['Open (10)', 'Close (2)']) expect(await screen.findByRole('tab', { name })).toBeVisible();
+});
