@@ -1,4 +1,4 @@
-import { assetByCode, assetsOf } from '@tenant/modules/assets/state';
+import { assetsOf } from '@tenant/modules/assets/state';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, testOnEveryConnection, untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
@@ -9,7 +9,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openWork } from '@/capture/currentWork/work';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
-import { getState } from '@/shell/store';
+import { cdispatch, getState } from '@/shell/store';
 
 const tenant = useTenant();
 const select = 'AssetRegistry_Select/';
@@ -46,10 +46,15 @@ testOnEveryConnection('an asset is photographed, a picture removed and a new ass
     { form: 43, owner: '602', name: 'plate.jpeg', content: `data:image/png;base64,${btoa('plate.jpeg')}` },
   ]);
   expect(addedAssets()).toMatchObject([{ EquipmentName: 'Transferpump5', ModelName: 'BW 80-250', SpotName: 'Pump room' }]);
-  expect(assetByCode(tenant.organisation(), 'NBP-B-701')).toBeDefined();
   expect([isCurrentRoute('Assetlist'), getState().SpotID, getState().MakeName]).toEqual([true, '0', '']);
   await road.searchAssets('');
   expect(listedIds()[0]).toBe(701);
+
+  act(() => {
+    cdispatch({ type: 'Scanresult', payload: String(getState().AssetListdata[0]?.AssetBarcode) });
+    openRoute('SelectedAsset');
+  });
+  expect(await screen.findByText(': Transferpump5')).toBeVisible();
 });
 
 describe('the list', () => {

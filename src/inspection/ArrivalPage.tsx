@@ -1,7 +1,8 @@
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
+import { confirm } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
-import { useWatch } from '@/shell/store';
+import { getState, useWatch } from '@/shell/store';
 import { resetFields } from '@/shell/store/resetFields';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Card } from '@/shell/widgets/Card';
@@ -11,6 +12,14 @@ import { Screen } from '@/shell/widgets/Screen';
 import type { InspectionKind } from './kind';
 import { useInspection } from './useInspection';
 
+const confirmDiscard = () =>
+  confirm({
+    title: 'Discard your entries?',
+    text: 'They have not been uploaded. If you keep them, they stay until you open another work order.',
+    no: 'Keep',
+    yes: 'Discard',
+  });
+
 /** The first page after the scan: the asset, and the photos taken on arrival and before the work. */
 export function ArrivalPage({ kind }: { kind: InspectionKind }) {
   const { row, work, title } = useInspection(kind);
@@ -18,15 +27,16 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
   useWatch([], () => kind.onArrival?.(work));
 
   const openList = () => openRoute(kind.routes.list);
-  const discard = () => {
-    resetFields(kind.discarded);
+  const GoBackFunction = async () => {
+    const hasEntries = kind.unsentEntries.some((field) => getState()[field]);
+    if (!hasEntries || (await confirmDiscard())) resetFields([...kind.discarded, ...kind.unsentEntries]);
     openList();
   };
 
   return (
     <Screen
       title={title}
-      onBack={discard}
+      onBack={() => void GoBackFunction()}
       onBackKey={goBack}
       footer={<BackNextBar onBack={openList} onNext={() => openRoute(kind.routes.readings)} />}
     >

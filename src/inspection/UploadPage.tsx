@@ -1,5 +1,7 @@
-import { alert } from '@/shell/dialogs';
-import { openRoute } from '@/shell/navigation';
+import { useState } from 'react';
+
+import { alert, confirm } from '@/shell/dialogs';
+import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -14,7 +16,7 @@ import { summaryLine, type SummaryGroup } from '@/steps/upload/UploadSummary';
 import { useUpload } from '@/steps/upload/useUpload';
 
 import type { InspectionKind } from './kind';
-import { saveRecord } from './saveRecord';
+import { forgetRecord, isRecordSaved, saveRecord } from './saveRecord';
 import type { UploadSpec } from './uploadSpec';
 import { useInspection } from './useInspection';
 
@@ -23,19 +25,26 @@ type Props = { kind: InspectionKind; spec: UploadSpec };
 /** Shows what was captured, saves the inspection's record and routes its approval. */
 export function UploadPage({ kind, spec }: Props) {
   const { fields } = kind;
-  const { row, title } = useInspection(kind);
+  const { row, work, title } = useInspection(kind);
   const groups = useSummary(kind, spec, row.AssetBarcode);
   const approval = useApproval(spec.approval);
+  const [isSaved, setIsSaved] = useState(() => isRecordSaved(work));
   useWatch([], RefreshSessionToken);
 
   const { busy, upload } = useUpload({
-    steps: (work) => {
+    steps: () => {
       const state = getState();
       const documentId = (row[spec.documentColumn] || null) as Id | null;
       // One step, because a corrected record is saved again before the approval is retried.
-      return [{ name: 'upload', run: async () => (await saveRecord(spec, work, row, state)) ?? approval.start(documentId) }];
+      const run = async () => {
+        const failure = await saveRecord(spec, work, row, state);
+        setIsSaved(isRecordSaved(work));
+        return failure ?? approval.start(documentId);
+      };
+      return [{ name: 'upload', run }];
     },
     finish: async ({ outcome, isCurrent }) => {
+      forgetRecord(work);
       cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       if (isCurrent()) resetFields(spec.cleared);
@@ -46,8 +55,25 @@ export function UploadPage({ kind, spec }: Props) {
     },
   });
 
+  // The saved record closes the inspection, and a closed one can't be opened from the list to send its approval later.
+  const confirmBack = async () => {
+    const leaves = await confirm({
+      title: 'The approval has not been sent yet',
+      text: 'Tap Upload to send it. The inspection is saved, so it can’t be opened from the list later.',
+      no: 'Stay',
+      yes: 'Go back',
+    });
+    if (leaves && isCurrentRoute(kind.routes.upload)) goBack();
+  };
+
   return (
-    <UploadScreen title={title} groups={groups} busy={busy} onUpload={() => void upload()}>
+    <UploadScreen
+      title={title}
+      groups={groups}
+      busy={busy}
+      onBack={isSaved ? () => void confirmBack() : undefined}
+      onUpload={() => void upload()}
+    >
       {approval.sheet && <ApproverSheet {...approval.sheet} />}
     </UploadScreen>
   );

@@ -140,29 +140,66 @@ test.each([
   expect(mediaOf(tenant.organisation()).filter(({ code }) => code === '38')).toHaveLength(1);
 });
 
-test('a failed approval check or a closed approver sheet saves no second record, but a correction is saved', async () => {
+describe('the record of a log sheet', () => {
   const remarks = () => stored('LS/26/3101').records.map(({ p6 }) => p6);
-  await openLogSheet();
-  await press('Next');
-  await leaveReadings();
-  await completeInspection('Done', { afterPhoto: false });
-  tenant.faults.set('INSPECTIONTAVROAPPROVAL', 'silent');
-  expect(await messagesAfter('Upload')).toEqual([noAnswer]);
+  const mayBeSaved = expect.stringContaining('may have been saved');
 
-  tenant.faults.clear();
-  await back(2);
-  await leaveReadings();
-  await press('Next');
-  await press('Upload');
-  await screen.findByText('Send approval to');
-  expect(await messagesAfter('Close')).toEqual(['The approval has not been sent yet.']);
-  expect([isUploaded(), remarks()]).toEqual([false, ['Done']]);
+  async function reachUpload() {
+    await press('Next');
+    await leaveReadings();
+    await completeInspection('Done', { afterPhoto: false });
+  }
 
-  await back();
-  typeRemark('Done, belt worn');
-  await press('Next');
-  await uploadInspection(['ANITA DESAI']);
-  expect(remarks()).toEqual(['Done', 'Done, belt worn']);
+  test('is saved once after a failed approval check or a closed approver sheet, and leaving without the approval is confirmed', async () => {
+    await openLogSheet();
+    await reachUpload();
+    tenant.faults.set('INSPECTIONTAVROAPPROVAL', 'silent');
+    expect(await messagesAfter('Upload')).toEqual([noAnswer]);
+    await back();
+    await press('Stay');
+
+    tenant.faults.clear();
+    await press('Upload');
+    await screen.findByText('Send approval to');
+    expect(await messagesAfter('Close')).toEqual(['The approval has not been sent yet.']);
+    expect(isUploaded()).toBe(false);
+    await back();
+    await press('Go back');
+
+    // The list below still shows it as open, also after a visit to another inspection.
+    await back(4);
+    await openInspection('LS/26/3102', 'NBP-CHWP-002');
+    await back(2);
+    await openInspection('LS/26/3101', 'NBP-CH-001');
+    await press('Next');
+    await leaveReadings();
+    typeRemark('Done');
+    await press('Next');
+    await uploadInspection(['ANITA DESAI']);
+    expect(remarks()).toEqual(['Done']);
+  });
+
+  test.each([
+    { choice: 'Keep the first', saved: ['Done'] },
+    { choice: 'Save again', saved: ['Done', 'Done, belt worn'] },
+  ])('corrected after an unanswered save that was stored: "$choice"', async ({ choice, saved }) => {
+    await openLogSheet();
+    await reachUpload();
+    tenant.faults.set('FP1020S1/', 'answerDropped');
+    expect(await messagesAfter('Upload')).toEqual([mayBeSaved]);
+    tenant.faults.clear();
+    await back();
+    typeRemark('Done, belt worn');
+    await press('Next');
+
+    tenant.faults.set('INSPECTIONLOGSHEETLISOFWORKORDERDEATILS', { refuse: 'Not now' });
+    expect([await messagesAfter('Upload'), remarks()]).toEqual([['Not now'], ['Done']]);
+    tenant.faults.clear();
+    await press('Upload');
+    await press(choice);
+    await screen.findByText('Send approval to');
+    expect(remarks()).toEqual(saved);
+  });
 });
 
 test('a signature behind 30 photos is found', async () => {
@@ -178,20 +215,33 @@ test('a signature behind 30 photos is found', async () => {
   expect(screen.getByRole('button', { name: 'Remove Technician Signature' })).toBeOnTheScreen();
 });
 
-test('an operation-status remark of which cleaning leaves nothing counts as empty; the header arrow discards the entries', async () => {
+test('an operation-status remark of which cleaning leaves nothing counts as empty, and so does a drawing that was left behind', async () => {
   await openInspectionList('Operation Status');
   await openInspection('OS/26/5401', '7781200402');
-  await press('Next');
-  await typeOperationValues({ 'Start Value': '7.1' });
+  await takeArrivalPhotos();
   await leaveReadings();
   typeRemark('???');
   await sign();
   expect(await messagesAfter('Next')).toEqual(['Technician remarks is empty']);
+  typeRemark('Done');
+  await back();
+  await leaveReadings();
+  expect(await messagesAfter('Next')).toEqual(['Technician signature should not be empty']);
+});
 
-  await back(2);
-  const [headerArrow] = screen.getAllByRole('button', { name: 'Back' });
-  fireEvent.press(headerArrow!);
+test.each([
+  ['Keep', '7.1'],
+  ['Discard', ''],
+])('the header arrow of the arrival page asks before it discards entries: %s', async (choice, value) => {
+  await openInspectionList('Operation Status');
   await openInspection('OS/26/5401', '7781200402');
   await press('Next');
-  expect(valueOf('Start Value')).toBe('');
+  await typeOperationValues({ 'Start Value': '7.1' });
+  await back();
+  const [headerArrow] = screen.getAllByRole('button', { name: 'Back' });
+  fireEvent.press(headerArrow!);
+  await press(choice);
+  await openInspection('OS/26/5401', '7781200402');
+  await press('Next');
+  expect(valueOf('Start Value')).toBe(value);
 });

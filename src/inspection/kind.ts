@@ -44,6 +44,8 @@ export type InspectionKind = {
   onArrival?(work: Work): void;
   /** Runs when the completion page opens. */
   onCompletion?(): void;
-  /** Reset by the header's back button on the arrival page. */
+  /** Entries that exist only on the device. The header's back button on the arrival page asks before it resets them. */
+  unsentEntries: readonly Field[];
+  /** Reset together with them. Nothing is lost by that. */
   discarded: readonly Field[];
 };

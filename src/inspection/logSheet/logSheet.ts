@@ -46,14 +46,13 @@ export const logSheet: InspectionKind = {
     void LoadMeterParameters(work);
   },
   onCompletion: StartDateTime,
+  unsentEntries: ['InspectionLSTechRemark', 'SwitchLSCheckStatus'],
   discarded: [
     'LogSheetArrivedAtSiteImage',
     'LogSheetBeforeImage',
     'LogSheetAfterImage',
     'InspectionLSTechSign',
     'InspectionLSTechSignDrag',
-    'InspectionLSTechRemark',
-    'SwitchLSCheckStatus',
     'InspectionLSCurrentReading',
     'InspectionLSRemark',
   ],

@@ -11,9 +11,9 @@ export const logSheetUpload: UploadSpec = {
   record: logSheetWorkRecord,
   entries: ['InspectionLSTechRemark', 'SwitchLSCheckStatus'],
   // The form has no seek, but a stored record closes its work order in the list.
-  isStored: async ({ DSMCreationAssetIDPK: id }) => {
-    const { outcome, rows } = await loadInspections(logSheet);
-    return outcome === 'none' ? undefined : rows.some((row) => sameId(row.DSMCreationAssetIDPK, id) && row.WOStatus === 'CLOSED');
+  findStored: async ({ DSMCreationAssetIDPK: id }) => {
+    const list = await loadInspections(logSheet);
+    return { ...list, rows: list.rows.filter((row) => sameId(row.DSMCreationAssetIDPK, id) && row.WOStatus === 'CLOSED') };
   },
   approval: inspectionApproval(1020, 22, 'LSINSPECTIONAPPROVALCHECKING'),
   documentColumn: 'DSMWoID',

@@ -37,10 +37,8 @@ export const operationStatus: InspectionKind = {
   },
   signature: { slot: '11', code: '35' },
   sentRemark: cleanText,
-  discarded: [
-    'OperationalStatusArrivedAtSiteImage',
-    'OperationalStatusBeforeImage',
-    'OperationalStatusAfterImage',
+  discarded: ['OperationalStatusArrivedAtSiteImage', 'OperationalStatusBeforeImage', 'OperationalStatusAfterImage'],
+  unsentEntries: [
     'InspectionOSTechRemark',
     'InspectionOSStartValue',
     'InspectionOSEndValue',
