@@ -47,6 +47,8 @@ export type Module = {
   writes?: readonly string[];
   /** By query kind: the slots that the app may leave out of the body. */
   optionalSlots?: Record<string, readonly string[]>;
+  /** The query kinds that send the paging, the kind and the two keys as p11 to p15. */
+  positionalQueries?: readonly string[];
 };
 
 /** A malformed or unknown request. It gets status 500 and is recorded, so that the test fails. */

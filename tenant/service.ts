@@ -30,6 +30,14 @@ function merged<Entry>(tableOf: (module: Module) => Record<string, Entry> | unde
   return Object.fromEntries(entries);
 }
 
+const kindOf = (slots: Slots) => String(slots.Type_varchar ?? slots.p13);
+
+/** Renames p11 to p15 of a positional query to the fields that other queries use. */
+function withNamedFields({ p11, p12, p13, p14, p15, ...parameters }: Slots): Slots {
+  if (p13 === undefined) throw new BadRequest('This query takes its kind in p13');
+  return { ...parameters, PageIndex_int: p11, PageSize_int: p12, Type_varchar: p13, UserGroupKey: p14, UserAccessKey: p15 };
+}
+
 const delay = (late: number | Promise<void>) => (typeof late === 'number' ? new Promise((resolve) => setTimeout(resolve, late)) : late);
 
 async function read(request: IncomingMessage): Promise<Buffer> {
@@ -61,6 +69,7 @@ export function createTenant() {
   const paths = merged((module) => module.paths);
   const optionalSlots = merged((module) => module.optionalSlots);
   const writes = new Set(modules.flatMap((module) => module.writes ?? []));
+  const positionalQueries = new Set(modules.flatMap((module) => module.positionalQueries ?? []));
   const { faultFor, ...injection } = createFaults();
   const badRequests: string[] = [];
   const requests: ({ name: string } & Pick<Call, 'body' | 'slots' | 'headers'>)[] = [];
@@ -68,8 +77,8 @@ export function createTenant() {
   const asked = (kind: string) => requests.filter(({ name }) => name === kind).map(({ slots }) => slots);
 
   const askQuery = (call: Call) => {
-    const { slots } = call;
-    const kind = String(slots.Type_varchar);
+    const kind = kindOf(call.slots);
+    const slots = positionalQueries.has(kind) ? withNamedFields(call.slots) : call.slots;
     const query = queries[`${call.path}${kind}`] ?? queries[kind];
     const odd = Object.keys(slots).filter((field) => !selectFields.includes(field));
     const missing = selectFields.filter((field) => !(field in slots) && !optionalSlots[kind]?.includes(field));
@@ -136,7 +145,7 @@ export function createTenant() {
     const person = personOf(organisation, headers, slots);
     const call: Call = { organisation, base: `${url.origin}/${key}/`, path, headers, body, records, slots, person };
     const isQuery = selectPaths.includes(path) || (path === 'TavroCommonSelect_API' && slots.Type_varchar === 'TAVROMRINSER');
-    const name = isQuery ? String(slots.Type_varchar) : path;
+    const name = isQuery ? kindOf(slots) : path;
     requests.push({ name, body, slots, headers });
     const fault = faultFor(name, isJson ? body : raw.length, writes.has(name) || (isSave(path) && !isSeek(path)));
     if (fault === 'silent') {

@@ -27,7 +27,9 @@ export type StoredKey =
   | 'InResService'
   | `InRes${'IDPK' | 'Data'}${string}`
   | 'PhotoPurpose'
-  | 'RecoveredPhotos';
+  | 'RecoveredPhotos'
+  // The janitor's job in progress
+  | 'HK_WIP_WO';
 
 /** Values that full storage rejected. Kept until the app exits, so that sign-in still works. */
 const inMemory = new Map<string, string>();

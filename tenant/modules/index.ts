@@ -56,6 +56,7 @@ import { passwordReset } from './session/reset';
 import { signIn } from './session/signIn';
 import { siteSettingQueries } from './siteSettings';
 import { videos } from './videos';
+import { washroomSchedule } from './washroom/schedule';
 
 export const modules: readonly Module[] = [
   signIn,
@@ -82,6 +83,7 @@ export const modules: readonly Module[] = [
   assetConditions,
   plannedClaims,
   checklists,
+  washroomSchedule,
   auditSchedules,
   auditDayLists,
   auditWork,

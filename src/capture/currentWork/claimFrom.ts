@@ -9,7 +9,7 @@ import { NewReloadToken } from '@/shell/store/reloadToken';
 
 import { closeWork, currentWork, type Owner } from './work';
 
-const takenMessage = 'You cannot start this workorder as its assigned to someone else.';
+export const takenMessage = 'You cannot start this workorder as its assigned to someone else.';
 
 /** The service answered the claim with a refusal, so sending it again may never help. */
 export class ClaimRefused extends Error {}

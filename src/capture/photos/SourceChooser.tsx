@@ -12,9 +12,16 @@ export const sourcesAllowed = (): readonly Source[] =>
 
 const defaultTexts = { title: 'Select Images', camera: 'Take Photo', library: 'Choose from Gallery' };
 
-type Props = { texts?: PhotoList['chooser']; sources: readonly Source[]; busy?: Source; onChoose(source: Source): void; onClose(): void };
+type Props = {
+  texts?: PhotoList['chooser'];
+  sources: readonly Source[];
+  libraryFirst?: boolean;
+  busy?: Source;
+  onChoose(source: Source): void;
+  onClose(): void;
+};
 
-export function SourceChooser({ texts = defaultTexts, sources, busy, onChoose, onClose }: Props) {
+export function SourceChooser({ texts = defaultTexts, sources, libraryFirst, busy, onChoose, onClose }: Props) {
   const entry = (source: Source, name: 'camera' | 'image-outline') =>
     sources.includes(source) && (
       <Button
@@ -27,9 +34,10 @@ export function SourceChooser({ texts = defaultTexts, sources, busy, onChoose, o
       />
     );
   return (
-    <Panel title={texts.title} onBackKey={onClose}>
-      {entry('camera', 'camera')}
+    <Panel title={texts.title} onBackKey={onClose} onTapOutside={onClose}>
+      {!libraryFirst && entry('camera', 'camera')}
       {entry('library', 'image-outline')}
+      {libraryFirst && entry('camera', 'camera')}
       <Button title="Cancel" kind="neutral" onPress={onClose} />
     </Panel>
   );

@@ -37,6 +37,8 @@ export type PhotoList = {
   removeText?: string;
   /** The texts of the source chooser. */
   chooser?: { title: string } & Record<Source, string>;
+  /** The chooser lists the gallery first, and the camera permission is requested only when the camera is chosen. */
+  libraryFirst?: boolean;
   /** Photos from these sources are compressed less. */
   detailed?: readonly Source[];
   /** Stores photos as taken: full size, no time stamp. */

@@ -40,7 +40,7 @@ export function useAddPhoto<Name extends string>(photos: Photos<Name>, name: Nam
   const choose = async (source: Source) => {
     setPicking(source);
     try {
-      if (source === 'camera' && Platform.OS === 'ios' && !(await allowCamera())) return;
+      if (source === 'camera' && (Platform.OS === 'ios' || list.libraryFirst) && !(await allowCamera())) return;
       const picked = await openSource(source);
       if (!picked) return;
       closeChooser();
@@ -58,7 +58,8 @@ export function useAddPhoto<Name extends string>(photos: Photos<Name>, name: Nam
   const start = async () => {
     if (photos.saving) return alert('Previous image is saving please wait...');
     if (photos.isFull(name) && list.full?.tap) return notify(list.full.tap);
-    if (Platform.OS === 'android' && (list.cameraOnly || sources.includes('camera')) && !(await allowCamera())) return;
+    const needsCamera = list.cameraOnly || (sources.includes('camera') && !list.libraryFirst);
+    if (Platform.OS === 'android' && needsCamera && !(await allowCamera())) return;
     if (list.cameraOnly) await choose('camera');
     else setChoosing(true);
   };
@@ -69,6 +70,7 @@ export function useAddPhoto<Name extends string>(photos: Photos<Name>, name: Nam
         <SourceChooser
           texts={list.chooser}
           sources={sources}
+          libraryFirst={list.libraryFirst}
           busy={picking}
           onChoose={(source) => void choose(source)}
           onClose={closeChooser}

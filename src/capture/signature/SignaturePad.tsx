@@ -11,6 +11,7 @@ export type SignaturePadHandle = {
   getAlert(): Promise<void>;
   /** Clear: empties the pad and its slot. */
   ResetSign(): void;
+  isDrawn(): boolean;
 };
 
 type Props = Drawing & { label: string; ref?: Ref<SignaturePadHandle> };
@@ -61,6 +62,7 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
       clear();
       ResetSign(value);
     },
+    isDrawn: () => strokes.length > 0,
   }));
 
   return pad;

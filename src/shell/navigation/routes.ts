@@ -127,11 +127,11 @@ export type Routes = {
   NearByTech: undefined;
   Activity: undefined;
   NoInternet: undefined;
-  HKHome: CaptureEntryParams | undefined;
+  HKHome: undefined;
   HKSchedule: undefined;
   WashroomModule1: undefined;
   WashroomModule2: undefined;
-  HKMaps: { latitude: Id; longitude: Id };
+  HKMaps: { latitude?: Id | null; longitude?: Id | null };
   CustomSwitch: undefined;
   HKAssign: undefined;
   HK_Scan_WO: CaptureEntryParams | undefined;

@@ -37,6 +37,7 @@ import type { EmployeeRow, EmployeeTableRow, MaterialStockRow, MaterialTableRow,
 import type { OccupantQuestionRow } from './rows/occupant';
 import type { PickListRow, SiteSettingRecord } from './rows/pickLists';
 import type { AssetConditionRow } from './rows/preventive';
+import type { HousekeepingCountRecord, HousekeepingJobRecord, InstructionRow, NextJobRecord } from './rows/washroom';
 
 const list = <Row = unknown>(): readonly Row[] => [];
 
@@ -354,20 +355,20 @@ export const initialState = {
   // Washroom schedule
   AfterSelectedImage: list<PhotoEntry>(),
   BeforeSelectedImage: list<PhotoEntry>(),
-  HK_Scanned_WO: list(),
-  hkAssign: list(),
-  HKAssigned_to_Medata: list(),
-  HKAssignToMeWOCount: list(),
-  HKAssistedEmployee: list(),
-  HKScheduledWOData: list(),
-  HKSingleData: list(),
-  HKTodayWOCount: list(),
-  HKWashroomChecklist: list(),
-  HKWIPIDPK: '' as string,
+  HK_Scanned_WO: list<HousekeepingJobRecord>(),
+  hkAssign: list<HousekeepingJobRecord>(),
+  HKAssigned_to_Medata: list<HousekeepingJobRecord>(),
+  HKAssignToMeWOCount: list<HousekeepingCountRecord>(),
+  HKAssistedEmployee: list<EmployeeRow>(),
+  HKScheduledWOData: list<HousekeepingJobRecord>(),
+  HKSingleData: [] as HousekeepingJobRecord | readonly [],
+  HKTodayWOCount: list<HousekeepingCountRecord>(),
+  HKWashroomChecklist: list<ChecklistRow>(),
+  HKWIPIDPK: '' as Id,
   HKWOStartDateTime: '' as string,
   House_Keeping_WO_status: false as boolean,
-  InstructionData: list(),
-  nextJobData: list(),
+  InstructionData: list<InstructionRow>(),
+  nextJobData: [] as NextJobRecord | readonly [] | undefined,
   // Reserved: part of the record, not used by a screen
   AddedMaterialDatas: list(),
   all: list(),

@@ -9,14 +9,20 @@ import { AppText } from './AppText';
 import { Icon } from './Icon';
 
 export type MapMarker = { id: string | number; title: string; latitude: number; longitude: number };
-export type MapPaneProps = { markers: readonly MapMarker[]; onMarkerPress?(id: MapMarker['id']): void };
+export type MapPaneProps = {
+  /** A marker with an empty title has no label. */
+  markers: readonly MapMarker[];
+  /** How many degrees to show around a single marker. */
+  span?: { latitudeDelta: number; longitudeDelta: number };
+  onMarkerPress?(id: MapMarker['id']): void;
+};
 
 const hasKey = AppConfig.MapAPIKey !== '';
 // Android's map crashes the app without an API key; iOS needs none.
 const canShowMap = hasKey || Platform.OS === 'ios';
 
 /** A map fitted to all its markers. Without a map service it lists the places instead. */
-export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
+export function MapPane({ markers, span = around, onMarkerPress }: MapPaneProps) {
   const map = useRef<MapView>(null);
   if (!canShowMap) return <PlaceList markers={markers} onMarkerPress={onMarkerPress} />;
 
@@ -32,11 +38,11 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
       provider={hasKey ? PROVIDER_GOOGLE : undefined}
       style={StyleSheet.absoluteFill}
       // A single marker has no bounds to fit to.
-      initialRegion={place && { latitude: place.latitude, longitude: place.longitude, ...around }}
+      initialRegion={place && { latitude: place.latitude, longitude: place.longitude, ...span }}
       onMapReady={fit}
     >
       {markers.map((marker) => (
-        <Marker key={marker.id} coordinate={marker} title={marker.title} {...pinAnchor} onPress={() => onMarkerPress?.(marker.id)}>
+        <Marker key={marker.id} coordinate={marker} title={marker.title || undefined} {...pinAnchor} onPress={() => onMarkerPress?.(marker.id)}>
           <View style={styles.marker}>
             <Icon name="map-marker" size={32} />
             <AppText kind="label">{marker.title}</AppText>
@@ -57,19 +63,21 @@ function PlaceList({ markers, onMarkerPress }: MapPaneProps) {
         <Pressable
           key={marker.id}
           role="button"
-          accessibilityLabel={marker.title}
+          accessibilityLabel={nameOf(marker)}
           onPress={() => (onMarkerPress ? onMarkerPress(marker.id) : showInMaps(marker))}
           style={styles.row}
         >
           <Icon name="map-marker" />
           <AppText kind="input" numberOfLines={2}>
-            {marker.title}
+            {nameOf(marker)}
           </AppText>
         </Pressable>
       ))}
     </ScrollView>
   );
 }
+
+const nameOf = ({ title, latitude, longitude }: MapMarker) => title || `${latitude}, ${longitude}`;
 
 const side = moderatescale(60);
 /** How many degrees the map shows around a single place. */

@@ -10,6 +10,9 @@ import type { MapMarker, MapPaneProps } from './MapPane';
 /** Use a text node: the map would parse a string as HTML. */
 const nameTag = (name: string) => Object.assign(document.createElement('span'), { textContent: name });
 
+const boundsAround = ({ lat, lng }: L.LatLng, { latitudeDelta, longitudeDelta }: NonNullable<MapPaneProps['span']>) =>
+  L.latLngBounds([lat - latitudeDelta / 2, lng - longitudeDelta / 2], [lat + latitudeDelta / 2, lng + longitudeDelta / 2]);
+
 const pin = { width: 44, height: 40 };
 
 /** The default buttons are too small for touch. */
@@ -42,7 +45,7 @@ function freeSides(area: L.Bounds, pins: readonly L.Point[], lengths: readonly n
 }
 
 /** The web map, fitted to all its markers. Without tiles, the labelled markers and the scale still show relative positions. */
-export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
+export function MapPane({ markers, span, onMarkerPress }: MapPaneProps) {
   const box = useRef<HTMLDivElement>(null);
   const press = useEffectEvent((id: MapMarker['id']) => onMarkerPress?.(id));
 
@@ -60,20 +63,20 @@ export function MapPane({ markers, onMarkerPress }: MapPaneProps) {
       iconAnchor: [pin.width / 2, pin.height],
     });
     const places = markers.map(({ latitude, longitude }) => L.latLng(latitude, longitude));
-    if (places.length > 0) map.fitBounds(L.latLngBounds(places), { padding: [60, 60], maxZoom: 16 });
+    if (span && places.length === 1) map.fitBounds(boundsAround(places[0]!, span));
+    else if (places.length > 0) map.fitBounds(L.latLngBounds(places), { padding: [60, 60], maxZoom: 16 });
     const sides = freeSides(
       L.bounds([0, 0], map.getSize()),
       places.map((place) => map.latLngToContainerPoint(place)),
       markers.map(({ title }) => title.length),
     );
     markers.forEach(({ id, title }, index) => {
-      L.marker(places[index]!, { icon, alt: title })
-        .bindTooltip(nameTag(title), { permanent: true, ...sides[index] })
-        .on('click', () => press(id))
-        .addTo(map);
+      const marker = L.marker(places[index]!, { icon, alt: title || 'Marker' });
+      if (title) marker.bindTooltip(nameTag(title), { permanent: true, ...sides[index] });
+      marker.on('click', () => press(id)).addTo(map);
     });
     return () => void map.remove();
-  }, [markers]);
+  }, [markers, span]);
 
   // The map's own layers stay below the sheets and dialogs of the app.
   return <div ref={box} style={{ position: 'absolute', inset: 0, isolation: 'isolate', background: surface.canvas }} />;

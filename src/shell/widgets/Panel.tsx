@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
 
 import { useBackKey } from '../dialogs/backKey';
 import { backdrop, radius, space, surface } from '../theme/look';
@@ -16,14 +16,16 @@ type Props = {
   children: ReactNode;
   /** The back key handler; the key is ignored by default. */
   onBackKey?(): void;
+  onTapOutside?(): void;
 };
 
 /** A centred dialog over a dimmed screen, visible while mounted. */
-export function Panel({ title, label = title, children, onBackKey = stay }: Props) {
+export function Panel({ title, label = title, children, onBackKey = stay, onTapOutside }: Props) {
   useBackKey(onBackKey);
   return (
     <Layer label={label} style={styles.backdrop}>
       <AboveKeyboard style={styles.middle}>
+        {onTapOutside && <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onTapOutside} />}
         <FadeIn style={styles.panel}>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
             {title !== undefined && (

@@ -17,6 +17,8 @@ const pictures = {
   history: require('@/images/history.svg'),
   'house-keeping': require('@/images/house-keeping.svg'),
   inspection: require('@/images/inspection.svg'),
+  'instruction-gloves': require('@/images/instruction-gloves.svg'),
+  'instruction-wet-floor': require('@/images/instruction-wet-floor.svg'),
   locate: require('@/images/locate.svg'),
   'log-sheet': require('@/images/log-sheet.svg'),
   logo: require('@/images/logo.svg'),

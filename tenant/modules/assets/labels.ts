@@ -2,11 +2,12 @@ import { Page, type Module } from '../../module';
 import type { Organisation } from '../../organisation';
 import { escaped } from '../../text';
 import { allPlaces } from '../places/lookups';
+import { washroomSpots } from '../washroom/data';
 import { assetsOf } from './state';
 
 type Label = { code: string; name: string; place: string };
 
-/** Every asset and building code. */
+/** Every asset, building and washroom code. */
 function labelsOf(organisation: Organisation): Label[] {
   const buildings = new Map(
     allPlaces.map(({ BuildingCode, BuildingName, ContractName }) => [BuildingCode, { BuildingName, ContractName }]),
@@ -18,6 +19,11 @@ function labelsOf(organisation: Organisation): Label[] {
       place: `${BuildingName}, ${SpotName}`,
     })),
     ...[...buildings].map(([code, { BuildingName, ContractName }]) => ({ code, name: BuildingName, place: ContractName })),
+    ...washroomSpots.map(({ SpotCode, SpotName, BuildingName, FloorName }) => ({
+      code: SpotCode,
+      name: SpotName,
+      place: `${BuildingName}, ${FloorName}`,
+    })),
   ];
 }
 

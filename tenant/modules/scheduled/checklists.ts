@@ -29,7 +29,10 @@ const checklist =
 const saveLines = (form: LineForm, orderSlot: string): Path => ({
   headers: 'token',
   slots: form.slots,
+  // A washroom job also sends an empty checklist.
+  allowsEmpty: form === form522,
   answer: (call) => {
+    if (call.records.length === 0) return saved(0);
     const order = orderOf(call.organisation, form.plan, call.slots[orderSlot]);
     const lines = form === form1845 ? linesOf(order).flatMap(({ subLines }) => subLines) : linesOf(order);
     for (const record of call.records) {

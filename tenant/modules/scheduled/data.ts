@@ -1,6 +1,7 @@
 import { dayFromToday, formatDateTime } from '../../dates';
 import type { Slot } from '../../module';
 import { perOrganisation, type Organisation } from '../../organisation';
+import { washroomJobs } from '../washroom/data';
 import type { Line } from './lines';
 
 /** The modules whose work orders are planned for a day. */
@@ -93,4 +94,4 @@ function firstOrders({ people }: Organisation): PlannedOrder[] {
 export const plannedOrders = perOrganisation(firstOrders);
 
 export const findOrder = (organisation: Organisation, plan: MaintenancePlan, id: unknown): PlannedOrder | undefined =>
-  plannedOrders(organisation).find((order) => order.plan === plan && String(order.id) === String(id));
+  [...plannedOrders(organisation), ...washroomJobs(organisation)].find((order) => order.plan === plan && String(order.id) === String(id));

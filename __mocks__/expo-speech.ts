@@ -1,0 +1,2 @@
+export const speak = jest.fn();
+export const stop = jest.fn(async () => {});

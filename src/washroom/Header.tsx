@@ -1,0 +1,29 @@
+import { Pressable, StyleSheet } from 'react-native';
+
+import { moderatescale } from '@/shell/theme/scaling';
+import { IconButton } from '@/shell/widgets/IconButton';
+import { Navebar } from '@/shell/widgets/Navebar';
+
+export type HeaderProps = {
+  leftIcon: 'chevron-left';
+  title: string;
+  /** Without it the right end is empty, but still takes a press. */
+  rightIcon?: 'sort-variant';
+  /** What the right end does, for a screen reader. */
+  rightLabel?: string;
+  leftBtnClick(): void;
+  rightBtnClick?(): void;
+};
+
+/** The header bar of the washroom screens. */
+export function Header({ leftIcon, title, rightIcon, rightLabel = 'Sort', leftBtnClick, rightBtnClick }: HeaderProps) {
+  const pressRight = () => rightBtnClick?.();
+  const right = rightIcon ? (
+    <IconButton icon={{ name: rightIcon }} size={30} label={rightLabel} onBlue onPress={pressRight} />
+  ) : (
+    rightBtnClick && <Pressable role="button" accessibilityLabel={rightLabel} onPress={pressRight} style={styles.empty} />
+  );
+  return <Navebar title={title} left={<IconButton icon={{ name: leftIcon }} size={40} label="Back" onBlue onPress={leftBtnClick} />} right={right} />;
+}
+
+const styles = StyleSheet.create({ empty: { width: moderatescale(44), height: moderatescale(44) } });

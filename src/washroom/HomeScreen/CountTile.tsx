@@ -1,0 +1,25 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { lift, radius, space, surface, tint } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
+import { Picture, type PictureName } from '@/shell/widgets/Picture';
+
+type Props = { title: string; picture: PictureName; count: string; onPress(): void };
+
+export const CountTile = ({ title, picture, count, onPress }: Props) => (
+  <Pressable role="button" accessibilityLabel={`${title}: ${count}`} onPress={onPress} style={({ pressed }) => [styles.tile, pressed && styles.pressed]}>
+    <AppText kind="tile">{title}</AppText>
+    <View style={styles.row}>
+      <Picture name={picture} />
+      <AppText kind="clock" color="blue">
+        {count}
+      </AppText>
+    </View>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  tile: { flex: 1, gap: space.part, padding: space.card, borderRadius: radius.card, backgroundColor: surface.card, boxShadow: lift },
+  pressed: { backgroundColor: tint.blue },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+
+import { readAloud } from '@/platform/readAloud';
+import type { ChecklistRow } from '@/shell/store/rows/checklist';
+import { line, space } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
+import { Switch } from '@/shell/widgets/ChoiceRow';
+import { Dots } from '@/shell/widgets/Dots';
+import { Icon } from '@/shell/widgets/Icon';
+import { IconButton } from '@/shell/widgets/IconButton';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
+
+import { isDone, isMandatory } from './checklistRules';
+import type { WashroomChecklist } from './useWashroomChecklist';
+
+export function ChecklistCard({ checklist: { rows, loading, failure, saving, LoadChecklist, toggleSwitch } }: { checklist: WashroomChecklist }) {
+  return (
+    <Card apart>
+      <AppText kind="strong" role="heading">
+        Checklist
+      </AppText>
+      {loading && <Dots />}
+      {failure !== undefined && <LoadFailure message={failure} onRetry={LoadChecklist} />}
+      {rows.length > 0 && (
+        <View>
+          {rows.map((row, index) => (
+            <Line key={index} row={row} disabled={saving} onToggle={() => toggleSwitch(index)} />
+          ))}
+        </View>
+      )}
+    </Card>
+  );
+}
+
+function Line({ row, disabled, onToggle }: { row: ChecklistRow; disabled: boolean; onToggle(): void }) {
+  const name = String(row.CheckPointName ?? '');
+  return (
+    <View style={styles.line}>
+      <Icon name="clipboard-check-outline" size={20} />
+      <AppText kind="input" style={styles.name}>
+        {name}
+        {isMandatory(row) && (
+          <AppText kind="title" color="red">
+            {'\u00A0* '}
+          </AppText>
+        )}
+      </AppText>
+      <IconButton icon={{ name: 'volume-high' }} label={`Read aloud: ${name}`} onPress={() => void readAloud(name)} />
+      <Switch label={isMandatory(row) ? `${name}, mandatory` : name} value={isDone(row)} disabled={disabled} onChange={onToggle} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.part,
+    minHeight: moderatescale(52),
+    paddingVertical: space.pair,
+    borderTopWidth: 1,
+    borderTopColor: line.hair,
+  },
+  name: { flex: 1 },
+});

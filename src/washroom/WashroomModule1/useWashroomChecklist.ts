@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+
+import { unsent } from '@/capture/currentWork/pending';
+import type { Work } from '@/capture/currentWork/work';
+import { stopReading } from '@/platform/readAloud';
+import { alert, alertFailure, failureText, showToast } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+
+import { requestChecklist, SaveChecklist } from '../requests';
+import { blocksNext, settled, toggled } from './checklistRules';
+
+const mandatoryMessage = 'Kindly Complete all mandatory checklist to proceed further (Please look for * to get mandatory checklist)';
+
+/** The checklist of a job: loaded once, switched on the device, and saved whole by "Next". */
+export function useWashroomChecklist(work: Work) {
+  const { HKWashroomChecklist: rows } = useFields('HKWashroomChecklist');
+  const [{ loading, failure }, setStatus] = useState<{ loading: boolean; failure?: string }>({ loading: true });
+  const [isRefused, setRefused] = useState(false);
+  const [saving, run] = useBusy();
+  const startRequest = useLatestRequest();
+
+  const LoadChecklist = async () => {
+    const isLatest = startRequest();
+    setStatus({ loading: true });
+    const answer = await requestChecklist(work.key);
+    if (!isLatest() || !work.isStill(work.key)) return;
+    if (answer.ok) {
+      cdispatch({ type: 'HKWashroomChecklist', payload: answer.rows });
+      cdispatch({ type: 'Statusvalue', payload: 0 });
+    }
+    setStatus({ loading: false, failure: answer.ok ? undefined : failureText(answer) });
+  };
+  useWatch([], LoadChecklist);
+  useEffect(() => () => void stopReading(), []);
+
+  const toggleSwitch = (position: number) =>
+    cdispatch({ type: 'HKWashroomChecklist', payload: getState().HKWashroomChecklist.map((row, index) => (index === position ? toggled(row) : row)) });
+
+  const ValidateWashroomChecklist = () =>
+    run(async () => {
+      if (loading || failure) return showToast('The checklist is not loaded yet');
+      if (rows.some(blocksNext)) return void alert('Work in progress', mandatoryMessage);
+      cdispatch({ type: 'HKWashroomChecklist', payload: rows.map(settled) });
+      void stopReading();
+      // The job may turn out to be someone else's, so nothing is saved before it is registered.
+      const answer = await work.untilClaimed().then(() => SaveChecklist(rows), unsent);
+      if (!work.isStill(work.key)) return;
+      setRefused(answer.outcome === 'refused');
+      if (answer.ok) openRoute('WashroomModule2');
+      else alertFailure(answer);
+    });
+
+  return { rows, loading, failure, saving, isRefused, LoadChecklist, toggleSwitch, ValidateWashroomChecklist };
+}
+
+export type WashroomChecklist = ReturnType<typeof useWashroomChecklist>;

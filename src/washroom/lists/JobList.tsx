@@ -1,0 +1,112 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { toastFailure } from '@/shell/dialogs';
+import { cdispatch, useWatch } from '@/shell/store';
+import type { HousekeepingJobRecord as Job } from '@/shell/store/rows/washroom';
+import { margin, space } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
+import { AppText } from '@/shell/widgets/AppText';
+import { PagedList } from '@/shell/widgets/PagedList';
+import { Tabs } from '@/shell/widgets/Tabs';
+
+import { LoadHKCounts, useCounts, type CountField } from '../counts';
+import { InstructionsSheet } from '../InstructionsSheet';
+import { beginJob, type ListRoute } from '../job/currentJob';
+import { CountdownDialog } from './CountdownDialog';
+import { JobCard, type JobCardProps } from './JobCard';
+import { statusOf, type TapAction } from './jobStatus';
+import { StartDialog } from './StartDialog';
+import type { Jobs } from './useJobs';
+
+const tabs = [
+  { id: 'all', name: 'All', column: 'TotalCount' },
+  { id: 'open', name: 'Open', column: 'OpenCount' },
+  { id: 'closed', name: 'Closed', column: 'ClosedCount' },
+  { id: 'upcoming', name: 'Upcoming', column: 'UpComingCount' },
+  { id: 'missed', name: 'Missed', column: 'MissedCount' },
+] as const;
+
+type Props = {
+  route: ListRoute;
+  rows: readonly Job[];
+  jobs: Jobs;
+  /** The tab counts are the janitor home's; they are not counted from the rows. */
+  countField: CountField;
+  actionOf(job: Job): TapAction;
+  cardOf?(job: Job): Pick<JobCardProps, 'color' | 'isAssigned'>;
+  /** Stands at the right of "List Of Jobs". */
+  children?: ReactNode;
+};
+
+/** The status tabs and the cards of a job list, with the dialogs that a tap on a card opens. */
+export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, countField, actionOf, cardOf, children }: Props) {
+  const counts = useCounts(countField);
+  const [tab, setTab] = useState<(typeof tabs)[number]['id']>('all');
+  const [now, setNow] = useState(() => new Date());
+  const [starting, setStarting] = useState<{ job: Job; reload: Promise<unknown> }>();
+  const [upcoming, setUpcoming] = useState<Job>();
+  const [instructed, setInstructed] = useState<Job>();
+
+  const load = () => {
+    setNow(new Date());
+    return LoadHKJobs();
+  };
+  useWatch([], LoadHKJobs);
+
+  const refresh = async () => {
+    if (counts.failure) void LoadHKCounts(countField);
+    const answer = await load();
+    if (answer?.ok === false && rows.length > 0) toastFailure(answer);
+  };
+
+  const chooseTab = (id: typeof tab) => {
+    setTab(id);
+    setNow(new Date());
+  };
+
+  const OpenStartDialog = (job: Job) => {
+    cdispatch({ type: 'HKSingleData', payload: job });
+    setStarting({ job, reload: load() });
+  };
+  const actions = { start: OpenStartDialog, countdown: setUpcoming, resume: (job: Job) => beginJob(job, route) };
+
+  const renderCard = (job: Job) => {
+    const action = actionOf(job);
+    return <JobCard job={job} now={now} {...cardOf?.(job)} onPress={action && (() => actions[action](job))} onInstructions={() => setInstructed(job)} />;
+  };
+
+  return (
+    <>
+      <Tabs tabs={tabs.map(({ id, name, column }) => ({ id, title: `${name} (${counts.text(column)}) ` }))} chosen={tab} onChoose={chooseTab} />
+      <View style={styles.heading}>
+        <AppText kind="title">List Of Jobs</AppText>
+        {children}
+      </View>
+      <PagedList
+        key={tab}
+        rows={tab === 'all' ? rows : rows.filter((job) => statusOf(job) === tab)}
+        keyOf={(job) => String(job.PPMSSCreationWorkOrderIDPK)}
+        renderRow={renderCard}
+        loading={loading && rows.length === 0}
+        failure={rows.length === 0 ? failure : undefined}
+        onRetry={load}
+        onRefresh={refresh}
+      />
+      {starting && <StartDialog {...starting} route={route} onInstructions={() => setInstructed(starting.job)} onClose={() => setStarting(undefined)} />}
+      {upcoming && <CountdownDialog job={upcoming} onClose={() => setUpcoming(undefined)} />}
+      {instructed && <InstructionsSheet number={instructed.SSCreWorkOrder} onClose={() => setInstructed(undefined)} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: moderatescale(44),
+    marginHorizontal: margin,
+    paddingHorizontal: space.card,
+  },
+});
