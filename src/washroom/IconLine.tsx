@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ink, space } from '@/shell/theme/look';
-import type { TextKind } from '@/shell/theme/look';
+import { space, type ink, type TextKind } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { Icon, type Glyph } from '@/shell/widgets/Icon';
 

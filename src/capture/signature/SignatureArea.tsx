@@ -1,17 +1,16 @@
-import { Image } from 'expo-image';
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useFields, useWatch } from '@/shell/store';
-import { line, radius, space, surface } from '@/shell/theme/look';
-import { moderatescale } from '@/shell/theme/scaling';
+import { space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { Dots } from '@/shell/widgets/Dots';
 import { TextButton } from '@/shell/widgets/TextButton';
 
 import { useUnsaved } from '../media/unsavedMedia';
 import { DeleteSignature, isSentByPage, restoreUnsaved, signatureGroup, type Drawing } from './signature';
+import { SignatureImage } from './SignatureImage';
 import { SignaturePad, type SignaturePadHandle } from './SignaturePad';
 import { slotOf } from './signatureSlots';
 
@@ -68,15 +67,7 @@ export function SignatureArea({ title, ref, ...drawing }: Props) {
       {showsPad ? (
         <SignaturePad ref={pad} label={title} {...drawing} />
       ) : (
-        <Image source={{ uri: image }} contentFit="contain" accessible accessibilityLabel={title} style={styles.picture} />
-      )}
-      {unsaved?.state === 'failed' && (
-        <View style={styles.heading}>
-          <AppText kind="label" color="red">
-            Not saved yet
-          </AppText>
-          <TextButton text="Try again" label={`Save ${name} again`} onPress={() => void unsaved.retry()} />
-        </View>
+        <SignatureImage title={title} image={image} unsaved={unsaved} />
       )}
     </View>
   );
@@ -85,11 +76,4 @@ export function SignatureArea({ title, ref, ...drawing }: Props) {
 const styles = StyleSheet.create({
   area: { gap: space.part },
   heading: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  picture: {
-    height: moderatescale(110),
-    borderWidth: 1,
-    borderColor: line.edge,
-    borderRadius: radius.card,
-    backgroundColor: surface.card,
-  },
 });

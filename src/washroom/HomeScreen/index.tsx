@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { wait } from '@/platform/wait';
 import { noAnswer } from '@/shell/dialogs';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
-import { goBack, openRoute } from '@/shell/navigation';
+import { openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useWatch } from '@/shell/store';
 import { margin, space } from '@/shell/theme/look';
@@ -13,10 +13,9 @@ import { Card } from '@/shell/widgets/Card';
 import { Icon } from '@/shell/widgets/Icon';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Picture } from '@/shell/widgets/Picture';
-import { ScrollPage } from '@/shell/widgets/ScrollPage';
+import { ScreenFrame } from '@/shell/widgets/Screen';
 
 import { LoadHKCounts, useCounts } from '../counts';
-import { Page } from '../Page';
 import { requestNextJob } from '../requests';
 import { useNextJob } from '../useNextJob';
 import { AttentionDialog } from './AttentionDialog';
@@ -55,8 +54,7 @@ export function HomeScreen() {
   };
 
   return (
-    <Page header={<Greeting notices={nextJob ? 1 : 0} onBell={() => setDialogOpen(true)} />} onBackKey={goBack}>
-      <ScrollPage onRefresh={refresh}>
+    <ScreenFrame header={<Greeting notices={nextJob ? 1 : 0} onBell={() => setDialogOpen(true)} />} onRefresh={refresh}>
         <Banner key={nextJob?.NextJob} share={mine.closedShare} status={`${mine.text('ClosedCount')}/${mine.text('TotalCount')}`} job={nextJob} />
         {failure !== undefined && (
           <Card>
@@ -64,8 +62,8 @@ export function HomeScreen() {
           </Card>
         )}
         <View style={styles.tiles}>
-          <CountTile title="Today's Schedule" picture="preventive" count={today.text('TotalCount')} onPress={() => openRoute('HKSchedule')} />
-          <CountTile title="Assigned to me" picture="avatar" count={mine.text('TotalCount')} onPress={() => openRoute('HKAssign')} />
+          <CountTile title="Today's Schedule" picture="calendar" count={today.text('TotalCount')} onPress={() => openRoute('HKSchedule')} />
+          <CountTile title="Assigned to me" picture="person" count={mine.text('TotalCount')} onPress={() => openRoute('HKAssign')} />
         </View>
         <Card label="Scan QR Code" onPress={() => openRoute('Scanner', { scanners: 'House_Keeping' })}>
           <View style={styles.scan}>
@@ -76,9 +74,8 @@ export function HomeScreen() {
             <Icon name="camera" />
           </View>
         </Card>
-      </ScrollPage>
       {isDialogOpen && <AttentionDialog job={nextJob} onClose={() => setDialogOpen(false)} />}
-    </Page>
+    </ScreenFrame>
   );
 }
 

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { readAloud } from '@/platform/readAloud';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
@@ -6,7 +6,7 @@ import { line, space } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
-import { Switch } from '@/shell/widgets/ChoiceRow';
+import { SwitchTrack } from '@/shell/widgets/ChoiceRow';
 import { Dots } from '@/shell/widgets/Dots';
 import { Icon } from '@/shell/widgets/Icon';
 import { IconButton } from '@/shell/widgets/IconButton';
@@ -48,7 +48,9 @@ function Line({ row, disabled, onToggle }: { row: ChecklistRow; disabled: boolea
         )}
       </AppText>
       <IconButton icon={{ name: 'volume-high' }} label={`Read aloud: ${name}`} onPress={() => void readAloud(name)} />
-      <Switch label={isMandatory(row) ? `${name}, mandatory` : name} value={isDone(row)} disabled={disabled} onChange={onToggle} />
+      <Pressable role="switch" accessibilityLabel={isMandatory(row) ? `${name}, mandatory` : name} aria-checked={isDone(row)} disabled={disabled} onPress={onToggle} style={styles.switch}>
+        <SwitchTrack value={isDone(row)} disabled={disabled} />
+      </Pressable>
     </View>
   );
 }
@@ -64,4 +66,5 @@ const styles = StyleSheet.create({
     borderTopColor: line.hair,
   },
   name: { flex: 1 },
+  switch: { alignSelf: 'stretch', justifyContent: 'center' },
 });

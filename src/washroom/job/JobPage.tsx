@@ -5,11 +5,10 @@ import { line, margin, space, surface } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { EmptyState } from '@/shell/widgets/EmptyState';
-import { Screen } from '@/shell/widgets/Screen';
+import { Screen, ScreenFrame } from '@/shell/widgets/Screen';
 
 import { ChoicePopup } from '../ChoicePopup';
 import { Header } from '../Header';
-import { Page } from '../Page';
 import type { StartedJob } from './currentJob';
 
 const title = 'Washroom Cleaning';
@@ -29,7 +28,8 @@ export function JobPage({ job, onBack, link, footer, children }: Props) {
   const [language, setLanguage] = useState('English');
   const [isChoosing, setChoosing] = useState(false);
   return (
-    <Page
+    <ScreenFrame
+      scrolls={false}
       header={<Header leftIcon="chevron-left" title={title} rightLabel="Language" leftBtnClick={onBack} rightBtnClick={() => setChoosing(true)} />}
       onBackKey={onBack}
       footer={footer}
@@ -42,7 +42,7 @@ export function JobPage({ job, onBack, link, footer, children }: Props) {
       </View>
       {children}
       {isChoosing && <ChoicePopup label="Language" choices={languages} chosen={language} onChoose={setLanguage} onClose={() => setChoosing(false)} />}
-    </Page>
+    </ScreenFrame>
   );
 }
 

@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
 
 import { openRoute } from '@/shell/navigation';
+import { ScreenFrame } from '@/shell/widgets/Screen';
 
 import { Header } from '../Header';
-import { Page } from '../Page';
 import type { SortChoice } from './jobOrder';
 import { Translationmodal } from './Translationmodal';
 
@@ -15,12 +15,13 @@ const openJanitorHome = () => openRoute('HKHome');
 export function ListPage({ title, sort, onSort, onBackKey = openJanitorHome, children }: Props) {
   const [isSorting, setSorting] = useState(false);
   return (
-    <Page
+    <ScreenFrame
+      scrolls={false}
       header={<Header leftIcon="chevron-left" title={title} rightIcon="sort-variant" leftBtnClick={openJanitorHome} rightBtnClick={() => setSorting(true)} />}
       onBackKey={onBackKey}
     >
       {children}
       {isSorting && <Translationmodal chosen={sort} onChoose={onSort} onClose={() => setSorting(false)} />}
-    </Page>
+    </ScreenFrame>
   );
 }
