@@ -35,7 +35,15 @@ export function HKAssign() {
 
   return (
     <ListPage title="Assigned to Me" sort={sort} onSort={SortHKJobs} onBackKey={goBack}>
-      <JobList route="HKAssign" rows={hkAssign} jobs={jobs} countField="HKAssignToMeWOCount" actionOf={actionOnAssigned} cardOf={cardOf} />
+      <JobList
+        route="HKAssign"
+        rows={hkAssign}
+        jobs={jobs}
+        sort={sort}
+        countField="HKAssignToMeWOCount"
+        actionOf={actionOnAssigned}
+        cardOf={cardOf}
+      />
     </ListPage>
   );
 }

@@ -42,6 +42,7 @@ export function HKSchedule() {
         route="HKSchedule"
         rows={rows}
         jobs={jobs}
+        sort={sort}
         countField={onlyOwn ? 'HKAssignToMeWOCount' : 'HKTodayWOCount'}
         actionOf={(job) => (isOwn(job) ? actionByStatus(job) : undefined)}
       >

@@ -16,7 +16,8 @@ import { useJobs } from './lists/useJobs';
 import { allJobs } from './requests';
 
 /** The service has no query for a spot's jobs, so today's jobs are filtered by the spot's code or name. */
-const isAtScannedSpot = ({ SpotCode, SpotName }: HousekeepingJobRecord) => [SpotCode, SpotName].some((one) => sameId(one, getState().Scanresult));
+const isAtScannedSpot = ({ SpotCode, SpotName }: HousekeepingJobRecord) =>
+  [SpotCode, SpotName].some((one) => sameId(one, getState().Scanresult));
 
 /** Today's jobs at the spot whose code was scanned. They cannot be started from here. */
 export function HK_Scan_WO() {
@@ -42,6 +43,7 @@ export function HK_Scan_WO() {
       <AppText kind="title" numberOfLines={3} style={styles.title}>{`List of Jobs at ${Scanresult}`}</AppText>
       {(loading || failure !== undefined || HK_Scanned_WO.length > 0) && (
         <PagedList
+          key={sort}
           rows={HK_Scanned_WO}
           keyOf={(job) => String(job.PPMSSCreationWorkOrderIDPK)}
           renderRow={(job) => <JobCard job={job} now={now} onInstructions={() => setInstructed(job)} />}

@@ -23,7 +23,13 @@ export function Header({ leftIcon, title, rightIcon, rightLabel = 'Sort', leftBt
   ) : (
     rightBtnClick && <Pressable role="button" accessibilityLabel={rightLabel} onPress={pressRight} style={styles.empty} />
   );
-  return <Navebar title={title} left={<IconButton icon={{ name: leftIcon }} size={40} label="Back" onBlue onPress={leftBtnClick} />} right={right} />;
+  return (
+    <Navebar
+      title={title}
+      left={<IconButton icon={{ name: leftIcon }} size={40} label="Back" onBlue onPress={leftBtnClick} />}
+      right={right}
+    />
+  );
 }
 
 const styles = StyleSheet.create({ empty: { width: moderatescale(44), height: moderatescale(44) } });

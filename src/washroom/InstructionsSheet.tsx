@@ -63,6 +63,7 @@ function Slider() {
       <ScrollView
         horizontal
         pagingEnabled
+        tabIndex={0}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={100}
         onScroll={({ nativeEvent }) => setShown(Math.round(nativeEvent.contentOffset.x / windowWidth))}

@@ -57,7 +57,7 @@ export async function startJob(job: WashroomJob): Promise<void> {
 export function addJobPhoto(list: 'Before' | 'After', fileName: string, position = 1): Promise<void> {
   const retry = `${list} Image ${position} is not saved. Try again`;
   return retryUntil(
-    (attempt) => (attempt === 0 ? pickPhoto(`Add ${list} Image`, fileName, fileName, 'Gallery') : press(retry)),
+    (attempt) => (attempt === 0 ? pickPhoto(`Add / Capture: ${list} Image`, fileName, fileName, 'Gallery') : press(retry)),
     () => button(`Remove ${list} Image ${position}`) && !button(retry),
   );
 }

@@ -64,11 +64,7 @@ export function SignatureArea({ title, ref, ...drawing }: Props) {
           <TextButton text="Remove" label={`Remove ${name}`} color="red" onPress={remove} />
         )}
       </View>
-      {showsPad ? (
-        <SignaturePad ref={pad} label={title} {...drawing} />
-      ) : (
-        <SignatureImage title={title} image={image} unsaved={unsaved} />
-      )}
+      {showsPad ? <SignaturePad ref={pad} label={title} {...drawing} /> : <SignatureImage title={title} image={image} unsaved={unsaved} />}
     </View>
   );
 }

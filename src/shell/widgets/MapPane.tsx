@@ -42,7 +42,13 @@ export function MapPane({ markers, span = around, onMarkerPress }: MapPaneProps)
       onMapReady={fit}
     >
       {markers.map((marker) => (
-        <Marker key={marker.id} coordinate={marker} title={marker.title || undefined} {...pinAnchor} onPress={() => onMarkerPress?.(marker.id)}>
+        <Marker
+          key={marker.id}
+          coordinate={marker}
+          title={marker.title || undefined}
+          {...pinAnchor}
+          onPress={() => onMarkerPress?.(marker.id)}
+        >
           <View style={styles.marker}>
             <Icon name="map-marker" size={32} />
             <AppText kind="label">{marker.title}</AppText>

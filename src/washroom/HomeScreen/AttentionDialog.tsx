@@ -41,5 +41,10 @@ export function AttentionDialog({ job, onClose }: { job: NextJobRecord | undefin
 
 const styles = StyleSheet.create({
   clock: { flexDirection: 'row', alignItems: 'center', gap: space.part },
-  box: { paddingHorizontal: space.card, paddingVertical: space.pair, borderRadius: radius.card, backgroundColor: ColorPalette.HKCounterTimerColor },
+  box: {
+    paddingHorizontal: space.card,
+    paddingVertical: space.pair,
+    borderRadius: radius.card,
+    backgroundColor: ColorPalette.HKCounterTimerColor,
+  },
 });

@@ -38,7 +38,14 @@ export function Banner({ share, status, job }: Props) {
           Today's Job Status
         </AppText>
         <View style={styles.row}>
-          <View role="progressbar" accessibilityLabel="Closed jobs" aria-valuemin={0} aria-valuemax={100} aria-valuenow={percent} style={styles.track}>
+          <View
+            role="progressbar"
+            accessibilityLabel="Closed jobs"
+            aria-valuemin={0}
+            aria-valuemax={100}
+            aria-valuenow={percent}
+            style={styles.track}
+          >
             <View style={[styles.fill, { width: `${percent}%` }]} />
           </View>
           <AppText kind="strong" color="white">

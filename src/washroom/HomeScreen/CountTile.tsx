@@ -7,7 +7,12 @@ import { Picture, type PictureName } from '@/shell/widgets/Picture';
 type Props = { title: string; picture: PictureName; count: string; onPress(): void };
 
 export const CountTile = ({ title, picture, count, onPress }: Props) => (
-  <Pressable role="button" accessibilityLabel={`${title}: ${count}`} onPress={onPress} style={({ pressed }) => [styles.tile, pressed && styles.pressed]}>
+  <Pressable
+    role="button"
+    accessibilityLabel={`${title}: ${count}`}
+    onPress={onPress}
+    style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+  >
     <AppText kind="tile">{title}</AppText>
     <View style={styles.row}>
       <Picture name={picture} />

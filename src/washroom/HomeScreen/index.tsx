@@ -55,25 +55,30 @@ export function HomeScreen() {
 
   return (
     <ScreenFrame header={<Greeting notices={nextJob ? 1 : 0} onBell={() => setDialogOpen(true)} />} onRefresh={refresh}>
-        <Banner key={nextJob?.NextJob} share={mine.closedShare} status={`${mine.text('ClosedCount')}/${mine.text('TotalCount')}`} job={nextJob} />
-        {failure !== undefined && (
-          <Card>
-            <LoadFailure message={failure} onRetry={load} />
-          </Card>
-        )}
-        <View style={styles.tiles}>
-          <CountTile title="Today's Schedule" picture="calendar" count={today.text('TotalCount')} onPress={() => openRoute('HKSchedule')} />
-          <CountTile title="Assigned to me" picture="person" count={mine.text('TotalCount')} onPress={() => openRoute('HKAssign')} />
-        </View>
-        <Card label="Scan QR Code" onPress={() => openRoute('Scanner', { scanners: 'House_Keeping' })}>
-          <View style={styles.scan}>
-            <Picture name="scan" />
-            <AppText kind="tile" style={styles.scanTitle}>
-              Scan QR Code
-            </AppText>
-            <Icon name="camera" />
-          </View>
+      <Banner
+        key={nextJob?.NextJob}
+        share={mine.closedShare}
+        status={`${mine.text('ClosedCount')}/${mine.text('TotalCount')}`}
+        job={nextJob}
+      />
+      {failure !== undefined && (
+        <Card>
+          <LoadFailure message={failure} onRetry={load} />
         </Card>
+      )}
+      <View style={styles.tiles}>
+        <CountTile title="Today's Schedule" picture="calendar" count={today.text('TotalCount')} onPress={() => openRoute('HKSchedule')} />
+        <CountTile title="Assigned to me" picture="person" count={mine.text('TotalCount')} onPress={() => openRoute('HKAssign')} />
+      </View>
+      <Card label="Scan QR Code" onPress={() => openRoute('Scanner', { scanners: 'House_Keeping' })}>
+        <View style={styles.scan}>
+          <Picture name="scan" />
+          <AppText kind="tile" style={styles.scanTitle}>
+            Scan QR Code
+          </AppText>
+          <Icon name="camera" />
+        </View>
+      </Card>
       {isDialogOpen && <AttentionDialog job={nextJob} onClose={() => setDialogOpen(false)} />}
     </ScreenFrame>
   );

@@ -15,7 +15,11 @@ import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { isDone, isMandatory } from './checklistRules';
 import type { WashroomChecklist } from './useWashroomChecklist';
 
-export function ChecklistCard({ checklist: { rows, loading, failure, saving, LoadChecklist, toggleSwitch } }: { checklist: WashroomChecklist }) {
+export function ChecklistCard({
+  checklist: { rows, loading, failure, saving, LoadChecklist, toggleSwitch },
+}: {
+  checklist: WashroomChecklist;
+}) {
   return (
     <Card apart>
       <AppText kind="strong" role="heading">
@@ -48,7 +52,14 @@ function Line({ row, disabled, onToggle }: { row: ChecklistRow; disabled: boolea
         )}
       </AppText>
       <IconButton icon={{ name: 'volume-high' }} label={`Read aloud: ${name}`} onPress={() => void readAloud(name)} />
-      <Pressable role="switch" accessibilityLabel={isMandatory(row) ? `${name}, mandatory` : name} aria-checked={isDone(row)} disabled={disabled} onPress={onToggle} style={styles.switch}>
+      <Pressable
+        role="switch"
+        accessibilityLabel={isMandatory(row) ? `${name}, mandatory` : name}
+        aria-checked={isDone(row)}
+        disabled={disabled}
+        onPress={onToggle}
+        style={styles.switch}
+      >
         <SwitchTrack value={isDone(row)} disabled={disabled} />
       </Pressable>
     </View>

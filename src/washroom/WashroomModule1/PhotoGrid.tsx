@@ -17,16 +17,20 @@ type List = 'Before' | 'After';
 export function PhotoGrid({ photos, list }: { photos: Photos<List>; list: List }) {
   const { text, title, limit = Infinity } = photos.spec.lists[list];
   const tiles = photos.tiles(list);
-  const heading = text(tiles.length);
   const [overlay, Pick_image] = useAddPhoto(photos, list);
   const [viewed, setViewed] = useState<number>();
 
   return (
     <Card apart>
       <AppText kind="strong" role="heading">
-        {heading}
+        {text(tiles.length)}
       </AppText>
-      <Pressable role="button" accessibilityLabel={heading} onPress={Pick_image} style={({ pressed }) => [styles.bar, pressed && styles.pressed]}>
+      <Pressable
+        role="button"
+        accessibilityLabel={`Add / Capture: ${title}`}
+        onPress={Pick_image}
+        style={({ pressed }) => [styles.bar, pressed && styles.pressed]}
+      >
         <Icon name="camera-outline" />
         <AppText kind="strong" color="blue" style={styles.barText}>
           Add / Capture

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { useBlockingPanel } from '@/shell/hooks/useBlockingPanel';
-import { backdrop, ink, space } from '@/shell/theme/look';
+import { ink, space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { Dots } from '@/shell/widgets/Dots';
 import { Layer } from '@/shell/widgets/Layers';
@@ -20,4 +20,6 @@ export function SavingOverlay() {
   );
 }
 
-const styles = StyleSheet.create({ overlay: { alignItems: 'center', justifyContent: 'center', gap: space.card, backgroundColor: backdrop } });
+const styles = StyleSheet.create({
+  overlay: { alignItems: 'center', justifyContent: 'center', gap: space.card, backgroundColor: 'rgba(0, 0, 0, 0.7)' },
+});

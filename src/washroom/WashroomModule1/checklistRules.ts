@@ -14,4 +14,5 @@ export const toggled = (row: ChecklistRow): ChecklistRow =>
 /** Goes by the status name, so an untouched row blocks only where the service has named it so. */
 export const blocksNext = (row: ChecklistRow): boolean => isMandatory(row) && row.CheckStatusName === notAttended;
 
-export const settled = (row: ChecklistRow): ChecklistRow => (row.CheckStatusName === notAttended ? { ...row, CheckStatusName: 'NOT DONE' } : row);
+export const settled = (row: ChecklistRow): ChecklistRow =>
+  row.CheckStatusName === notAttended ? { ...row, CheckStatusName: 'NOT DONE' } : row;

@@ -27,7 +27,8 @@ export function WashroomModule1() {
 }
 
 function Work_In_Progress_Alert() {
-  if (getState().House_Keeping_WO_status) void alert('Work in Progress Alert', 'Your task is in process. Kindly complete to proceed further');
+  if (getState().House_Keeping_WO_status)
+    void alert('Work in Progress Alert', 'Your task is in process. Kindly complete to proceed further');
 }
 
 const leaveQuestion = {

@@ -37,7 +37,10 @@ export function useWashroomChecklist(work: Work) {
   useEffect(() => () => void stopReading(), []);
 
   const toggleSwitch = (position: number) =>
-    cdispatch({ type: 'HKWashroomChecklist', payload: getState().HKWashroomChecklist.map((row, index) => (index === position ? toggled(row) : row)) });
+    cdispatch({
+      type: 'HKWashroomChecklist',
+      payload: getState().HKWashroomChecklist.map((row, index) => (index === position ? toggled(row) : row)),
+    });
 
   const ValidateWashroomChecklist = () =>
     run(async () => {

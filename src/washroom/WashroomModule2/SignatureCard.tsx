@@ -1,6 +1,6 @@
+import { useUnsaved } from '@/capture/media/unsavedMedia';
 import { DeleteSignature, restoreUnsaved, signatureGroup } from '@/capture/signature/signature';
 import { SignatureImage } from '@/capture/signature/SignatureImage';
-import { useUnsaved } from '@/capture/media/unsavedMedia';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useFields, useWatch } from '@/shell/store';
 import { Card } from '@/shell/widgets/Card';
@@ -22,7 +22,10 @@ export function SignatureCard({ number }: { number: string }) {
     <Card apart>
       {record ? (
         <>
-          <SignatureHeading busy={isClearing || unsaved?.state === 'saving'} onClear={() => run(() => DeleteSignature(drawing.value, drawing.removal))} />
+          <SignatureHeading
+            busy={isClearing || unsaved?.state === 'saving'}
+            onClear={() => run(() => DeleteSignature(drawing.value, drawing.removal))}
+          />
           <SignatureImage title="Signature" image={record.base64} unsaved={unsaved} />
         </>
       ) : (

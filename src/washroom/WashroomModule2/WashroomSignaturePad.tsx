@@ -27,7 +27,12 @@ export function WashroomSignaturePad({ wono, name, ref, ...drawing }: Props) {
   return (
     <>
       <SignatureHeading onClear={ResetSign} onSave={SaveSign} />
-      <SignaturePad ref={pad} label="Signature" {...drawing} nameOf={(signname) => `${wono}-${name}${format(new Date(), 'ss')}${signname}`} />
+      <SignaturePad
+        ref={pad}
+        label="Signature"
+        {...drawing}
+        nameOf={(signname) => `${wono}-${name}${format(new Date(), 'ss')}${signname}`}
+      />
     </>
   );
 }

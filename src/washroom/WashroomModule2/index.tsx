@@ -38,10 +38,20 @@ function Completion({ job }: { job: StartedJob }) {
   useWatch([], LoadEmployeeCandidates);
 
   return (
-    <JobPage job={job} onBack={() => void (busy || openRoute('WashroomModule1'))} footer={<Footer title="Submit" busy={busy} nextBtn={SeekUpload} />}>
+    <JobPage
+      job={job}
+      onBack={() => void (busy || openRoute('WashroomModule1'))}
+      footer={<Footer title="Submit" busy={busy} nextBtn={SeekUpload} />}
+    >
       <View pointerEvents={busy ? 'none' : 'auto'} style={styles.content}>
         <ScrollPage>
-          <AssistedEmployees mode="HouseKeeping" title="Assisted Employees          " loadOnOpen={false} deletePath={path} afterRemoval={LoadEmployeeCandidates} />
+          <AssistedEmployees
+            mode="HouseKeeping"
+            title="Assisted Employees          "
+            loadOnOpen={false}
+            deletePath={path}
+            afterRemoval={LoadEmployeeCandidates}
+          />
           <SignatureCard number={row.SSCreWorkOrder} />
         </ScrollPage>
       </View>

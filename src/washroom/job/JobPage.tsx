@@ -30,7 +30,9 @@ export function JobPage({ job, onBack, link, footer, children }: Props) {
   return (
     <ScreenFrame
       scrolls={false}
-      header={<Header leftIcon="chevron-left" title={title} rightLabel="Language" leftBtnClick={onBack} rightBtnClick={() => setChoosing(true)} />}
+      header={
+        <Header leftIcon="chevron-left" title={title} rightLabel="Language" leftBtnClick={onBack} rightBtnClick={() => setChoosing(true)} />
+      }
       onBackKey={onBack}
       footer={footer}
     >
@@ -41,7 +43,9 @@ export function JobPage({ job, onBack, link, footer, children }: Props) {
         </View>
       </View>
       {children}
-      {isChoosing && <ChoicePopup label="Language" choices={languages} chosen={language} onChoose={setLanguage} onClose={() => setChoosing(false)} />}
+      {isChoosing && (
+        <ChoicePopup label="Language" choices={languages} chosen={language} onChoose={setLanguage} onClose={() => setChoosing(false)} />
+      )}
     </ScreenFrame>
   );
 }

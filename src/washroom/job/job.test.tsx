@@ -44,7 +44,7 @@ test("a photo taken before the registration is answered waits for this job's rec
   const release = tenant.hold('SSWORKINPROCESS');
   await road.tapJob(second);
   await press('Start');
-  await pickPhoto('Add Before Image', 'early.jpeg', 'early', 'Gallery');
+  await pickPhoto('Add / Capture: Before Image', 'early.jpeg', 'early', 'Gallery');
   await screen.findByText('Loading ...');
   expect([getState().HKWIPIDPK, stored()]).toEqual(['', []]);
   release();
@@ -54,6 +54,7 @@ test("a photo taken before the registration is answered waits for this job's rec
 
 test('a job that someone else holds returns to the list', async () => {
   const { held } = await openList();
+  await road.tap('tab', /^Open/);
   await road.tapJob(held);
   await press('Start');
   await screen.findByText('You cannot start this workorder as its assigned to someone else.');
@@ -73,7 +74,7 @@ test('a running job cannot be left, keeps its photos in view and takes five to a
   for (const position of [1, 2, 3, 4, 5]) await road.addJobPhoto('Before', `${position}.jpeg`, position);
   await press('Back');
   expect(await dismissMessages()).toEqual([expect.stringMatching(/^Work in Progress Alert/)]);
-  await press('Add Before Image');
+  await press('Add / Capture: Before Image');
   expect(await dismissMessages()).toEqual(['Maximum number of images selected']);
   await press('Remove Before Image 2');
   await press('Yes');

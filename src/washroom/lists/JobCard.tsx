@@ -97,6 +97,14 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.85 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.part },
   wraps: { flexWrap: 'wrap' },
-  spot: { ...textTarget, marginVertical: -space.part, flexDirection: 'row', alignItems: 'center', gap: space.pair, flexShrink: 1 },
+  spot: {
+    ...textTarget,
+    marginVertical: -space.part,
+    paddingVertical: space.part,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.pair,
+    flexShrink: 1,
+  },
   details: { gap: space.pair, paddingTop: space.part, paddingBottom: space.pair },
 });

@@ -15,6 +15,7 @@ import { InstructionsSheet } from '../InstructionsSheet';
 import { beginJob, type ListRoute } from '../job/currentJob';
 import { CountdownDialog } from './CountdownDialog';
 import { JobCard, type JobCardProps } from './JobCard';
+import type { SortChoice } from './jobOrder';
 import { statusOf, type TapAction } from './jobStatus';
 import { StartDialog } from './StartDialog';
 import type { Jobs } from './useJobs';
@@ -31,6 +32,8 @@ type Props = {
   route: ListRoute;
   rows: readonly Job[];
   jobs: Jobs;
+  /** Another order, like another tab, starts at the top of the list. */
+  sort: SortChoice;
   /** The tab counts are the janitor home's; they are not counted from the rows. */
   countField: CountField;
   actionOf(job: Job): TapAction;
@@ -40,7 +43,7 @@ type Props = {
 };
 
 /** The status tabs and the cards of a job list, with the dialogs that a tap on a card opens. */
-export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, countField, actionOf, cardOf, children }: Props) {
+export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, sort, countField, actionOf, cardOf, children }: Props) {
   const counts = useCounts(countField);
   const [tab, setTab] = useState<(typeof tabs)[number]['id']>('all');
   const [now, setNow] = useState(() => new Date());
@@ -73,18 +76,30 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, c
 
   const renderCard = (job: Job) => {
     const action = actionOf(job);
-    return <JobCard job={job} now={now} {...cardOf?.(job)} onPress={action && (() => actions[action](job))} onInstructions={() => setInstructed(job)} />;
+    return (
+      <JobCard
+        job={job}
+        now={now}
+        {...cardOf?.(job)}
+        onPress={action && (() => actions[action](job))}
+        onInstructions={() => setInstructed(job)}
+      />
+    );
   };
 
   return (
     <>
-      <Tabs tabs={tabs.map(({ id, name, column }) => ({ id, title: `${name} (${counts.text(column)}) ` }))} chosen={tab} onChoose={chooseTab} />
+      <Tabs
+        tabs={tabs.map(({ id, name, column }) => ({ id, title: `${name} (${counts.text(column)}) ` }))}
+        chosen={tab}
+        onChoose={chooseTab}
+      />
       <View style={styles.heading}>
         <AppText kind="title">List Of Jobs</AppText>
         {children}
       </View>
       <PagedList
-        key={tab}
+        key={`${tab} ${sort}`}
         rows={tab === 'all' ? rows : rows.filter((job) => statusOf(job) === tab)}
         keyOf={(job) => String(job.PPMSSCreationWorkOrderIDPK)}
         renderRow={renderCard}
@@ -93,7 +108,14 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, c
         onRetry={load}
         onRefresh={refresh}
       />
-      {starting && <StartDialog {...starting} route={route} onInstructions={() => setInstructed(starting.job)} onClose={() => setStarting(undefined)} />}
+      {starting && (
+        <StartDialog
+          {...starting}
+          route={route}
+          onInstructions={() => setInstructed(starting.job)}
+          onClose={() => setStarting(undefined)}
+        />
+      )}
       {upcoming && <CountdownDialog job={upcoming} onClose={() => setUpcoming(undefined)} />}
       {instructed && <InstructionsSheet number={instructed.SSCreWorkOrder} onClose={() => setInstructed(undefined)} />}
     </>

@@ -17,7 +17,15 @@ export function ListPage({ title, sort, onSort, onBackKey = openJanitorHome, chi
   return (
     <ScreenFrame
       scrolls={false}
-      header={<Header leftIcon="chevron-left" title={title} rightIcon="sort-variant" leftBtnClick={openJanitorHome} rightBtnClick={() => setSorting(true)} />}
+      header={
+        <Header
+          leftIcon="chevron-left"
+          title={title}
+          rightIcon="sort-variant"
+          leftBtnClick={openJanitorHome}
+          rightBtnClick={() => setSorting(true)}
+        />
+      }
       onBackKey={onBackKey}
     >
       {children}

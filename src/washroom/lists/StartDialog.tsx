@@ -89,7 +89,13 @@ export function StartDialog({ job, reload, route, onInstructions, onClose }: Pro
 }
 
 const styles = StyleSheet.create({
-  band: { flexDirection: 'row', justifyContent: 'space-between', padding: space.card, paddingLeft: space.sheet, backgroundColor: tint.blue },
+  band: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    padding: space.card,
+    paddingLeft: space.sheet,
+    backgroundColor: tint.blue,
+  },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.pair },
   time: { marginLeft: 'auto', paddingLeft: space.part },
 });

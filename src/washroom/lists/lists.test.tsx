@@ -31,7 +31,7 @@ const back = () => act(async () => void pressBackKey());
 test('tabs, the switch and the sort narrow and order the schedule', async () => {
   const { upcoming } = await open("Today's Schedule");
   await road.tap('tab', 'Upcoming (4) ');
-  expect(spots()).toEqual(['Canteen', 'Gym', 'Outpatients', 'Visitors']);
+  expect(spots()).toEqual(['Basement', 'Canteen', 'Outpatients', 'Visitors']);
   screen.getByText('Staff not Assigned');
   // Only the janitor's own jobs take a tap.
   expect(screen.getAllByRole('button', { name: /, Upcoming$/ })).toHaveLength(2);
@@ -80,7 +80,7 @@ test.each([
   ['missing', null],
   ['unreadable', '[{"SSCre'],
   ['empty', '[]'],
-  ["another user's", '[{"SSCreWorkOrder":"HK/26/41011"}]'],
+  ["another user's", '[{"SSCreWorkOrder":"WR-26-41011"}]'],
 ])('a record of the job in progress that is %s blocks nobody', async (_, record) => {
   const { first } = await open('Assigned to me');
   await (record === null ? AsyncStorage.removeItem('HK_WIP_WO') : AsyncStorage.setItem('HK_WIP_WO', record));

@@ -18,7 +18,7 @@ const spots = {
   canteen: spot('WR-A-21', 'Canteen washroom', 'Level 2', 'Tower A', ['25.277190', '55.300388']),
   conference: spot('WR-A-41', 'Conference washroom', 'Level 4', 'Tower A', ['25.277064', '55.300371']),
   executive: spot('WR-A-91', 'Executive washroom', 'Level 9', 'Tower A', ['25.277102', '55.300430']),
-  gym: spot('WR-B-11', 'Gym showers', 'Basement 1', 'Tower B, Central Plant', ['25.276301', '55.301877']),
+  gym: spot('WR-B-11', 'Basement gym showers', 'Basement 1', 'Tower B, Central Plant', ['25.276301', '55.301877']),
   loadingBay: spot('WR-B-12', 'Loading bay washroom', 'Basement 1', 'Tower B, Central Plant', ['25.276255', '55.301940']),
   outpatients: spot('WR-H-G1', 'Outpatients washroom', 'Ground', 'Main Block'),
   visitors: spot('WR-H-21', 'Visitors washroom with baby changing room, east corridor', 'Level 2', 'Main Block'),

@@ -9,7 +9,7 @@ import { linesOf } from '../scheduled/lines';
 import { washroomJobs, type WashroomJob } from './data';
 
 const path = 'TavroCommonSelectHouseKeeping_API/';
-const { id, text, user } = slotTests;
+const { id, text } = slotTests;
 /** An open job counts as missed this long after its time. */
 const gracePeriod = 60 * 60_000;
 
@@ -21,7 +21,7 @@ function statusOf({ step, due }: WashroomJob): [number: string, status: string, 
   return late < 0 ? ['3', 'Upcoming', 'Assigned'] : late < gracePeriod ? ['2', 'Open', 'Assigned'] : ['4', 'Over Due', 'Assigned'];
 }
 
-export const numberOf = (job: WashroomJob): string => `HK/${String(job.due.getFullYear()).slice(2)}/${job.id}`;
+export const numberOf = (job: WashroomJob): string => `WR-${String(job.due.getFullYear()).slice(2)}-${job.id}`;
 
 function jobRow(job: WashroomJob, { people }: Organisation) {
   const [number, PPMStatus, PPMStageName] = statusOf(job);
@@ -52,7 +52,7 @@ const own: Selection = (organisation, employee) => washroomJobs(organisation).fi
 function query(size: number, used: Layout, answer: Query): Query {
   const unused = Object.fromEntries(Array.from({ length: 10 }, (_, index) => [`p${index + 1}`, null]));
   return (slots, call) => {
-    checkLayout(call, slots, { ...unused, ...used, page: 1, size, group: id, user });
+    checkLayout(call, slots, { ...unused, ...used, page: 1, size, group: id, user: id });
     return answer(slots, call);
   };
 }

@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import test from 'node:test';
+
+import { mediaOf } from '../tenant/modules/media';
+import { washroomJobs } from '../tenant/modules/washroom/data';
+import { openApp } from './browser';
+import { createFilm } from './film';
+import { buildStage } from './stage';
+
+test('a janitor scans a spot, then completes a job with a camera photo, a spoken line and a signature', async () => {
+  const film = createFilm();
+  const { page, tenant, errors, close } = await openApp({ args: film.args, user: 'ravi', build: buildStage('e2e/washroom.stage') });
+  // The delay keeps a tap from counting as the second half of a double tap.
+  const tap = async (name: string | RegExp, role: 'button' | 'switch' = 'button') => {
+    await page.waitForTimeout(400);
+    await page.getByRole(role, { name, exact: true }).last().click();
+  };
+  try {
+    await page.getByText('3/10').waitFor();
+    await tap('Scan QR Code');
+    film.show('WR-A-41');
+    await page.getByText('Conference washroom').waitFor();
+    await page.keyboard.press('Escape');
+
+    await tap(/^Assigned to me/);
+    await tap(/^Atrium washroom, gents,/);
+    await tap('Start');
+    await tap('Add / Capture: Before Image');
+    await tap('Camera');
+    await tap('Take Photo');
+    await page.getByRole('button', { name: 'Remove Before Image 1' }).waitFor();
+
+    // This browser has a speech engine but no voices: record what the engine is given.
+    await page.evaluate(`{
+      const speak = speechSynthesis.speak.bind(speechSynthesis);
+      speechSynthesis.speak = (utterance) => speak((window.spoken = utterance));
+    }`);
+    await tap('Read aloud: Empty the bins');
+    await page.waitForFunction('window.spoken?.text === "Empty the bins"');
+    await tap(/^Clean and disinfect/, 'switch');
+    await tap(/^Refill soap/, 'switch');
+    await tap('Next');
+
+    const pad = page.getByRole('img', { name: 'Signature', exact: true });
+    await pad.dragTo(pad, { sourcePosition: { x: 20, y: 20 }, targetPosition: { x: 200, y: 80 } });
+    await tap('Save');
+    await tap('Submit');
+    await page.getByText('Great Job!').waitFor();
+
+    const [job] = washroomJobs(tenant.organisation());
+    assert.equal(job?.step, 'closed');
+    assert.deepEqual(
+      mediaOf(tenant.organisation()).map(({ owner, code }) => `${owner} ${code}`),
+      [`${job.recordId} 13`, `${job.recordId} 21`],
+    );
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
+  } finally {
+    await close();
+    film.close();
+  }
+});
