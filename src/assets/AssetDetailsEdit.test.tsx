@@ -66,6 +66,15 @@ test('entries are kept until the asset and its pictures are saved, each exactly 
   expect(screen.getByText(': 02-04-2016')).toBeVisible();
 });
 
+test('a picture that was stored without a response is stored once and shown once', async () => {
+  await openForm('7781200341');
+  await takePicture();
+  tenant.faults.set('FP10S1/', 'answerDropped');
+  await update();
+  await screen.findByText('Update Successful !');
+  expect([mediaOf(north()).length, getState().AssetDetailsValue.length]).toEqual([1, 2]);
+});
+
 test('a saved correction shows on the asset even if the reload gets no response', async () => {
   await signIn(tenant);
   await openPhone([{ name: 'Slider' }]);

@@ -2,7 +2,7 @@ import { isValid } from 'date-fns/isValid';
 import { useState } from 'react';
 
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
-import { saveKept } from '@/capture/photos/savePhotos';
+import { dropStoredKept, saveKept } from '@/capture/photos/savePhotos';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { alert, confirm, showToast, alertFailure, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
@@ -67,8 +67,10 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
 
   const SaveAssetImages = async () => {
     const unsaved = await saveKept(assetPhotos, asset.AssetIDPK);
+    // A picture that was stored without a response would be shown twice: as the register's and as a new one.
+    const isStored = unsaved?.outcome === 'none' && (await dropStoredKept(assetPhotos, asset.AssetIDPK));
     await LoadAssetImages();
-    return unsaved;
+    return isStored ? undefined : unsaved;
   };
 
   const UpdateAssetRegister = async () => {

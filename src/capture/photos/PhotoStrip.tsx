@@ -27,7 +27,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
   const [heading = text, count = ''] = /^(.*?\s)(\d+ ?\/.*)$/.exec(text)?.slice(1) ?? [];
 
   return (
-    <View style={styles.strip}>
+    <View>
       <View style={styles.heading}>
         <AppText kind="label">{heading}</AppText>
         <AppText kind="label" color="quiet">
@@ -68,7 +68,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
 }
 
 const styles = StyleSheet.create({
-  strip: { gap: space.part },
   heading: { flexDirection: 'row', justifyContent: 'space-between', gap: space.part },
-  tiles: { gap: space.part },
+  // The padding keeps the remove buttons inside the scroll view, which clips touches.
+  tiles: { gap: space.part, paddingTop: space.part, paddingRight: space.part },
 });

@@ -13,7 +13,7 @@ import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
 import { markDeleted } from '../media/mediaCache';
 import { rowOf } from '../media/mediaRecord';
 import { createMediaSave } from '../media/mediaSave';
-import { deleteMedia, saveMedia, saveRegistryMedia, type Medium } from '../media/mediaStore';
+import { deleteMedia, resolveUnanswered, saveMedia, saveRegistryMedia, type Medium } from '../media/mediaStore';
 import { LoadWorkOrderMedia, reloadAfterSave } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { preparePhoto } from './preparePhoto';
@@ -144,6 +144,19 @@ export async function saveKept(spec: PhotoSpec, owner: Id): Promise<Answer<unkno
     }
   }
   return failed;
+}
+
+/** After an unanswered `saveKept`: takes the photos that the service has stored out of their fields. Resolves with whether none is left. */
+export async function dropStoredKept(spec: PhotoSpec, owner: Id): Promise<boolean> {
+  const fields = Object.values<PhotoList>(spec.lists).map(({ field }) => field);
+  let isComplete = true;
+  for (const [field, photo] of fields.flatMap((name) => newPhotos(getState()[name]).map((one) => [name, one] as const))) {
+    const found = await resolveUnanswered(mediumOf(photo, owner, spec.form, ''));
+    if (!found.ok) return false;
+    if (found.rows.length > 0) updateField(field, (all) => all.filter((one) => one !== photo));
+    else isComplete = false;
+  }
+  return isComplete;
 }
 
 const isNew = (entry: object): entry is NewPhoto => 'AdminImageIDPK' in entry && entry.AdminImageIDPK === '';

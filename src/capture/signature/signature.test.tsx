@@ -10,6 +10,7 @@ import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { openWork, currentWork } from '../currentWork/work';
+import { listMedia } from '../media/mediaStore';
 import { DeleteSignature, keepSignature, ResetSign, showListedSignature, type Drawing } from './signature';
 import { SignatureArea, type SignatureHandle } from './SignatureArea';
 
@@ -62,6 +63,23 @@ test('a signature removed while it is being saved does not come back', async () 
   await waitFor(() => expect(stored()).toEqual([]));
   expect(getState().BDMTechSign).toEqual([]);
 });
+
+test.each(['silent', 'answerDropped'] as const)(
+  'a removal without a response (%s) empties the pad and ends before the upload',
+  async (fault) => {
+    await sign();
+    await press('Next');
+    await untilIdle();
+    tenant.faults.set('CCMIMAGEDELETE', fault);
+    await press('Remove');
+    await screen.findByRole('button', { name: 'Clear' });
+    await untilIdle();
+    expect(await listMedia(9001, 700)).toMatchObject({ ok: true, rows: [] });
+    tenant.faults.clear();
+    expect(await currentWork()?.pending.repeat()).toBeUndefined();
+    expect([stored(), getState().BDMTechSign]).toEqual([[], []]);
+  },
+);
 
 test('a refused signature is reported, kept, and stored by the retry before the upload', async () => {
   tenant.faults.set('FP10S1/', { refuse: 'The store is closed for maintenance' });

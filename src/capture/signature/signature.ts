@@ -2,9 +2,11 @@ import { alertFailure, noAnswer } from '@/shell/dialogs';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
-import type { MediaListRow, SignatureRecord } from '@/shell/store/records';
+import type { Id, MediaListRow, SignatureRecord } from '@/shell/store/records';
 
+import type { Pending } from '../currentWork/pending';
 import { currentWork, pendingSaves, type Owner } from '../currentWork/work';
+import { markDeleted } from '../media/mediaCache';
 import { deleteMedia, type Removal } from '../media/mediaStore';
 import { saveInBackground, unsavedIn } from '../media/unsavedMedia';
 import { slotOf, type SignatureSlot } from './signatureSlots';
@@ -120,14 +122,28 @@ function emptySlot(slot: SignatureSlot, flags: ReturnType<typeof slotOf>['clears
 /** Clear: empties a slot. An unsaved drawing is deleted from the service if it got there. */
 export const ResetSign = (slot: SignatureSlot): void => emptySlot(slot, slotOf(slot).clears);
 
+/**
+ * A signature whose deletion got no response may be gone, so it must not count as signed. It stays out of the lists, and
+ * the deletion is retried until the upload.
+ */
+function deleteInBackground(pending: Pending, id: Id, removal?: Removal) {
+  void pending.save(`delete signature ${id}`, async () => {
+    const answer = await deleteMedia(id, removal);
+    markDeleted(id, Infinity);
+    return answer;
+  });
+}
+
 /** Remove: deletes a slot's signature, from the service too. */
 export async function DeleteSignature(slot: SignatureSlot, removal?: Removal): Promise<void> {
   const { field, drawn, clears } = slotOf(slot);
   const isSameWork = watchSlot(slot);
   const id = getState()[field][0]?.AdminImageIDPK;
   if (hasValue(id)) {
+    const pending = pendingSaves();
     const answer = await deleteMedia(id, removal);
-    if (!answer.ok) return alertFailure(answer);
+    if (answer.outcome === 'refused') return alertFailure(answer);
+    if (!answer.ok) deleteInBackground(pending, id, removal);
   }
   // A slot without a flag of its own must not reset the technician's.
   if (isSameWork()) emptySlot(slot, drawn ? clears : []);
