@@ -1,7 +1,8 @@
 import { openRoute, goBack } from '@/shell/navigation';
 import type { Slots } from '@/shell/service';
-import { getState } from '@/shell/store';
+import { cdispatch, getState } from '@/shell/store';
 import type { Value, WorkOrderRow } from '@/shell/store/records';
+import { NewReloadToken } from '@/shell/store/reloadToken';
 import type { MaterialModuleCode } from '@/steps/materials/loadMaterialRequests';
 
 /** What differs between the materials of a breakdown and those of a preventive work order. */
@@ -11,6 +12,8 @@ type MaterialModule = {
   headerSlots(row: WorkOrderRow): Slots;
   linkKind: string;
   leave(): void;
+  /** Updates the count on the work order's page: the user may have left the materials screen before the request was finished. */
+  onRequested(count: number): void;
 };
 
 const breakdown: MaterialModule = {
@@ -19,6 +22,7 @@ const breakdown: MaterialModule = {
   headerSlots: (row) => ({ p11: row.ComplaintNo ?? null, p14: '1', p24: '1', p51: '1' }),
   linkKind: 'TAVROCCMMATERIALINSERT',
   leave: goBack,
+  onRequested: () => cdispatch({ type: 'MaterialReload', payload: NewReloadToken() }),
 };
 
 const preventive: MaterialModule = {
@@ -27,6 +31,7 @@ const preventive: MaterialModule = {
   headerSlots: (row) => ({ p11: row.WorkOrder ?? null, p14: null, p24: '', p51: '0' }),
   linkKind: 'TAVROPPMMATERIALINSERT',
   leave: () => openRoute('PPMDetails'),
+  onRequested: (count) => cdispatch({ type: 'AddedMaterialLength', payload: count }),
 };
 
 /** A work order as the material screens see it. `name` is unique across both modules. */

@@ -145,6 +145,32 @@ test('an unfinished request is finished on a later visit, and is never issued fo
   screen.getByRole('button', { name: 'Try again' });
 });
 
+test('a request that fails after its screens were left is reported, and the reopened screen offers to finish it', async () => {
+  await startPreventive(30_001);
+  await addMaterial('Ball bearing 6201', '4');
+  await openRequestForm();
+  const releaseHeader = tenant.hold('FP355S1/');
+  tenant.faults.set('FP356S1/', 'answerDropped');
+  await press('Material Request');
+  await act(async () => openRoute('VoiceTest'));
+  await openPreventive(30_001);
+  releaseHeader();
+  await screen.findByText('The materials are not requested yet');
+  await dismissMessages();
+  await screen.findByText(/The request is not finished/);
+
+  tenant.faults.clear();
+  await openRequestForm();
+  const releaseFinish = tenant.hold('TAVROMRINSER');
+  await press('Material Request');
+  await press('ok');
+  await act(async () => openRoute('VoiceTest'));
+  releaseFinish();
+  await untilIdle();
+  expect(requestsOf(30_001)).toMatchObject([{ lines: [{ quantity: '4' }], finished: true }]);
+  expect(getState().AddedMaterialLength).toBe(1);
+});
+
 test('the request form names the first list without a choice, and loads it again on request', async () => {
   await startPreventive(30_001);
   await addMaterial('Ball bearing 6201', '4');

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { readStored } from '@/platform/storage';
-import { alert, showToast } from '@/shell/dialogs';
+import { alert, failureText, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { PickField } from '@/shell/lookups/PickField';
@@ -22,6 +22,7 @@ import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Panel } from '@/shell/widgets/Panel';
 import { PickSheet } from '@/shell/widgets/PickSheet';
 import { Screen } from '@/shell/widgets/Screen';
+import type { StepResult } from '@/steps/upload/runSteps';
 
 import { currentOrder } from '../materialModule';
 import type { Choices } from './records';
@@ -47,16 +48,21 @@ export function MaterialRequest() {
 
   useWatch([], async () => setRequester(await readStored('Username')));
 
-  const showResult = (needsApproval: boolean) => {
+  const onSaved = (needsApproval: boolean) => {
     const text = needsApproval ? 'Material Saved Successfully.' : 'Material Requested Successfully.';
     if (isMounted()) setResult(text);
     else void alert(text, '', 'ok');
   };
 
+  const onFailed = (result: StepResult) => {
+    if (isMounted()) showToast(failureText(result));
+    else void alert('The materials are not requested yet', failureText(result));
+  };
+
   const ValidateMaterialRequest = () => {
     const lacking = requestLookups.find(({ field }) => !hasValue(choices[field]));
     if (lacking) return showToast(lacking.missing);
-    void run(() => saveMaterialRequest({ order, choices, items: SelectedMat, time: formatDateTime(openedAt) }, showResult));
+    void run(() => saveMaterialRequest({ order, choices, items: SelectedMat, time: formatDateTime(openedAt) }, { onSaved, onFailed }));
   };
 
   return (

@@ -11,7 +11,7 @@ import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import type { MaterialRequestItem } from '@/shell/store/rows/materials';
 import { loadMaterialRequests } from '@/steps/materials/loadMaterialRequests';
-import { runSteps, toastStepFailure, type Step } from '@/steps/upload/runSteps';
+import { runSteps, type Step, type StepResult } from '@/steps/upload/runSteps';
 
 import { isCurrentOrder, type MaterialOrder } from '../materialModule';
 import { CheckRequestApproval, FinishMaterialRequest, LinkMaterialRequest } from '../requests';
@@ -43,12 +43,17 @@ export function sentItems({ name }: MaterialOrder): readonly MaterialRequestItem
 /** The name under which the screens share their busy state. */
 export const requestAction = ({ name }: MaterialOrder): string => `material request ${name}`;
 
-async function SaveMaterialRequestHeader(order: MaterialOrder, choices: Choices, author: Author): Promise<Unfinished | undefined> {
+async function SaveMaterialRequestHeader(
+  order: MaterialOrder,
+  choices: Choices,
+  author: Author,
+  onFailed: Listeners['onFailed'],
+): Promise<Unfinished | undefined> {
   const answer = await post<{ IDPK?: Id }>('FP355S1/', { data: [MaterialRequestRecord(order, choices, author)] });
   if (answer.ok) return { requestId: answer.rows[0]?.IDPK ?? 0, choices, items: [], hasSentLines: false, finishedSteps: new Set() };
   // No list shows a header without lines, so only the user can decide to send it again.
   if (answer.outcome === 'none') void alert(noAnswer, 'An empty request may have been saved. The materials are not requested yet.');
-  else toastStepFailure(answer);
+  else onFailed(answer);
   return undefined;
 }
 
@@ -96,17 +101,20 @@ function finishStep(order: MaterialOrder): () => Promise<Answer<unknown>> {
   };
 }
 
+type Listeners = {
+  /** Called before the last step. */
+  onSaved(needsApproval: boolean): void;
+  onFailed(failure: StepResult): void;
+};
+
 type Input = { order: MaterialOrder; choices: Choices; items: readonly MaterialRequestItem[]; time: string };
 
-/**
- * Saves a request: header, lines, link, approval, finish. After a failure the next call goes on at the step that failed.
- * `onSaved` is called before the last step.
- */
-export async function saveMaterialRequest({ order, choices, items, time }: Input, onSaved: (needsApproval: boolean) => void) {
+/** Saves a request: header, lines, link, approval, finish. After a failure the next call goes on at the step that failed. */
+export async function saveMaterialRequest({ order, choices, items, time }: Input, { onSaved, onFailed }: Listeners) {
   const pending = pendingSaves();
   const [user, employee] = await Promise.all([readStored('UserID'), readStored('EmployeeID')]);
   const author = { user, employee, time };
-  const request = unfinished.get()[order.name] ?? (await SaveMaterialRequestHeader(order, choices, author));
+  const request = unfinished.get()[order.name] ?? (await SaveMaterialRequestHeader(order, choices, author, onFailed));
   if (!request) return;
   remember(order, request);
 
@@ -128,13 +136,13 @@ export async function saveMaterialRequest({ order, choices, items, time }: Input
   if (result.ok) {
     await pending.save(`material request ${request.requestId}`, finishStep(order));
     remember(order, undefined);
-  } else toastStepFailure(result);
+  } else onFailed(result);
   if (!isCurrentOrder(order)) return;
   if (result.ok) {
     resetFields(['AddingMaterial', 'SelectedArray', 'SelectedArray1', 'SelectedArray2']);
-    cdispatch({ type: 'MaterialRequestReloaded', payload: NewReloadToken() });
-    // The user may have left the materials screen already: then the analysis screen must count again.
-    cdispatch({ type: 'MaterialReload', payload: NewReloadToken() });
+    order.module.onRequested(items.length);
   }
+  // Also after a failure with stored lines: a materials screen that was opened meanwhile does not have them yet.
+  if (result.ok || sentItems(order).length > 0) cdispatch({ type: 'MaterialRequestReloaded', payload: NewReloadToken() });
   cdispatch({ type: 'matrequested', payload: true });
 }

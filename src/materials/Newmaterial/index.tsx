@@ -16,6 +16,7 @@ import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { NoticeBand } from '@/shell/widgets/NoticeBand';
 import { Picture } from '@/shell/widgets/Picture';
 import { Screen } from '@/shell/widgets/Screen';
 import { ValueLine } from '@/shell/widgets/ValueLine';
@@ -52,15 +53,18 @@ export function Newmaterial() {
     });
 
   const actions = (
-    <ActionBar>
-      <Button
-        title="Material Request"
-        busy={isRequesting}
-        disabled={!canRequest}
-        onPress={() => openRoute('MaterialRequest', { SelectedMat: items })}
-      />
-      <Button title="Material Issue" busy={isIssuing} disabled={requestId === '' || unfinished?.hasSentLines} onPress={issue} />
-    </ActionBar>
+    <>
+      {unfinished && canRequest && !isRequesting && <NoticeBand text="The request is not finished. Tap Material Request to complete it." />}
+      <ActionBar>
+        <Button
+          title="Material Request"
+          busy={isRequesting}
+          disabled={!canRequest}
+          onPress={() => openRoute('MaterialRequest', { SelectedMat: items })}
+        />
+        <Button title="Material Issue" busy={isIssuing} disabled={requestId === '' || unfinished?.hasSentLines} onPress={issue} />
+      </ActionBar>
+    </>
   );
 
   if (materials.loading) {
@@ -87,7 +91,13 @@ export function Newmaterial() {
         </View>
         <View style={styles.quantity}>
           <View style={styles.half}>
-            <Mytextinput title="Quantity" keyboardType="numeric" value={materials.quantity} onChangeText={materials.setQuantity} />
+            <Mytextinput
+              title="Quantity"
+              keyboardType="numeric"
+              value={materials.quantity}
+              onChangeText={materials.setQuantity}
+              editable={!materials.isLocked}
+            />
           </View>
           <View style={styles.half}>
             <ValueLine label="Avail Qty : " value={picked?.CurrentStock} />

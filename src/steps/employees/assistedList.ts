@@ -14,11 +14,11 @@ import { deleteAssignment, insertAssignments, listAssignments } from './requests
 /** What the card shows beside the table: employees are being saved, or the last load failed. */
 export const listStatus = observable<{ saving?: boolean; failure?: string }>({});
 
-/** Assignments whose deletion is under way. A list that was requested earlier must not bring them back. */
-const deleting = new Set<string>();
+/** Assignments that are deleted or being deleted, by mode and id. A list that was requested earlier must not bring them back. */
+const deleted = new Set<string>();
 let newestLoad = 0;
 
-onLogout(() => deleting.clear());
+onLogout(() => deleted.clear());
 
 /** The assignments behind the table, in its order. Other screens empty the table alone, when a work order opens. */
 const shownEmployees = () => (getState().EmpAddingAr.length > 0 ? getState().SelectListcall : []);
@@ -38,7 +38,7 @@ export async function loadAssistedEmployees(mode: EmployeeMode, list: Partial<Li
   const answer = await listAssignments(mode, list);
   if (!isSameJob() || load !== newestLoad) return answer;
   listStatus.set({ ...listStatus.get(), failure: answer.ok ? undefined : failureText(answer) });
-  const assisted = answer.rows.filter((row) => isAssisted(row) && !deleting.has(String(row[idColumn])));
+  const assisted = answer.rows.filter((row) => isAssisted(row) && !deleted.has(`${mode} ${row[idColumn]}`));
   if (answer.ok && (assisted.length > 0 || emptiesTable)) show(assisted);
   return answer;
 }
@@ -84,12 +84,12 @@ export async function removeAssistedEmployee(mode: EmployeeMode, employee: Emplo
   show(others);
   if (others.length === 0) cdispatch({ type: 'SelectedEmpList', payload: [] });
 
-  deleting.add(String(id));
+  deleted.add(`${mode} ${id}`);
   const answer = await deleteAssignment(mode, id, path);
   const listed = answer.outcome === 'none' ? await listAssignments(mode, {}, job) : undefined;
-  deleting.delete(String(id));
   if (answer.ok || (listed?.ok && !isListed(listed.rows, idColumn, id))) return true;
 
+  deleted.delete(`${mode} ${id}`);
   toastFailure(answer);
   const shown = shownEmployees();
   if (isSameJob()) show([...shown.slice(0, position), employee, ...shown.slice(position)]);
