@@ -8,7 +8,7 @@ import { openApp } from './browser';
 import { createFilm } from './film';
 import { button } from './steps';
 
-test('a scanned asset gets a ticket with a photo, which then stands in the breakdown list', async () => {
+test('a scanned asset gets a ticket with a photo, which then shows among the breakdown’s attachments', async () => {
   const film = createFilm();
   const app = await openApp({ args: film.args, user: 'ravi' });
   const { page, tenant, errors } = app;
@@ -30,6 +30,9 @@ test('a scanned asset gets a ticket with a photo, which then stands in the break
     await tap('Capture');
     await tap('Take Photo');
     await button(page, 'Remove Attachments 1').waitFor();
+    // The middle of the tile opens the photo; the remove button must not reach that far.
+    await tap('Attachments 1');
+    await tap('Close');
     await tap('Submit');
     await tap('ok');
     await tap('Yes');
@@ -44,7 +47,10 @@ test('a scanned asset gets a ticket with a photo, which then stands in the break
     await page.getByRole('button', { name: 'Work Orders' }).click();
     await page.getByRole('button', { name: /Analyse/ }).click();
     await page.getByRole('tab', { name: /^Open/ }).click();
-    await page.getByRole('button', { name: new RegExp(String(findWorkOrder(organisation, id)?.columns.ComplaintNo)) }).waitFor();
+    await page.getByRole('button', { name: new RegExp(String(findWorkOrder(organisation, id)?.columns.ComplaintNo)) }).click();
+    await tap('View Attachments');
+    await tap('Image 1');
+    await page.getByRole('img', { name: 'Picture 1 of 1' }).waitFor();
     assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await app.close();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { showToast } from '@/shell/dialogs';
+import { hideToast, showToast } from '@/shell/dialogs';
 import { LookupField } from '@/shell/lookups/LookupField';
 import { goBack, openRoute } from '@/shell/navigation';
 import { cdispatch, useWatch } from '@/shell/store';
@@ -12,6 +12,7 @@ import { Screen } from '@/shell/widgets/Screen';
 
 import { loadContracts, type ContractRow } from './requests';
 import { Section } from './Section';
+import { UnroutedTicketCards } from './UnroutedTicketCards';
 import { UnsentPhotosCard } from './UnsentPhotosCard';
 
 /** Starts a ticket: for a scanned asset of a contract, or a general one. */
@@ -20,6 +21,7 @@ export function Selectcomplaint() {
   useWatch([], () => showToast(CommonMessages.SelectContract));
 
   const chooseContract = (row: ContractRow) => {
+    hideToast();
     setContract(row);
     cdispatch({ type: 'ContractIDPK', payload: row.ContractIDPK });
   };
@@ -27,6 +29,7 @@ export function Selectcomplaint() {
   const Scanpage = () => openRoute('Complaintscan');
 
   const Skippage = () => {
+    hideToast();
     cdispatch({ type: 'complaintassetdata', payload: [] });
     openRoute('Requestcomplaint');
   };
@@ -54,6 +57,7 @@ export function Selectcomplaint() {
           <Button title="General Complaints" kind="second" onPress={Skippage} />
         </ButtonRow>
       </Section>
+      <UnroutedTicketCards />
       <UnsentPhotosCard />
     </Screen>
   );

@@ -9,6 +9,7 @@ import { openPhone, page, press, signIn, useTenant } from '@test/phone';
 import { attachPhoto, choose, classifyTicket, scanForTicket, selfAssign, showCode, submitTicket } from '@test/roads/tickets';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { hasUnsentWork } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import type { RouteName } from '@/shell/navigation/routes';
@@ -150,11 +151,13 @@ test('photos that were put off stay with their ticket, not with the next one', a
   await fillPumpTicket();
   await submitTicket();
   await selfAssign();
-  expect(media()).toEqual([]);
+  // The logout warns of them.
+  expect([media(), hasUnsentWork()]).toEqual([[], true]);
   await press('Complaints');
   await press('Send photos');
   await screen.findByText('The photos have been sent');
   expect(media()).toMatchObject([{ owner: String(tickets()[0]?.id) }]);
+  expect(hasUnsentWork()).toBe(false);
 });
 
 test('a ticket whose form was left during the save still gets its photo, and leads nobody away', async () => {
@@ -166,6 +169,32 @@ test('a ticket whose form was left during the save still gets its photo, and lea
   release();
   await screen.findByText('Complaint Raised');
   expect([media().length, isCurrentRoute('Selectcomplaint')]).toEqual([1, true]);
+});
+
+test.each([
+  ['during the save', () => tenant.hold('FP290S1/'), /was not sent for approval/],
+  ['after a failed approver list', () => (tenant.faults.set('FPC2S3/', 'silent'), () => tenant.faults.clear()), undefined],
+])('a ticket whose form was left %s is sent for approval from the entry screen', async (_when, disturb, warning) => {
+  setApprovalFlow(tenant.organisation(), 'approvers');
+  await fillPumpTicket();
+  const restore = disturb();
+  await press('Submit');
+  if (!warning) await screen.findByText(/The ticket is saved/);
+  await press('Back');
+  restore();
+  if (warning) await screen.findByText(warning);
+  await dismissMessages();
+
+  await press('Continue');
+  await screen.findByText('Send approval to');
+  await type('Approval Remarks', 'Urgent');
+  fireEvent.press(screen.getAllByRole('checkbox')[0]!);
+  await press('Send Approval');
+  await screen.findByText('Complaint has raised successfully');
+  await dismissMessages();
+  expect(tickets()).toHaveLength(1);
+  expect(approvals(tenant.organisation()).requests).toMatchObject([{ documentId: String(tickets()[0]?.id) }]);
+  expect(screen.queryByText(/Not sent for approval/)).toBeNull();
 });
 
 test('a corrective complaint takes its place from the preventive work order, accepts a typed nature and returns there', async () => {

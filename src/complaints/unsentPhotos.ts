@@ -1,3 +1,4 @@
+import { pendingOf } from '@/capture/currentWork/work';
 import { saveMedia } from '@/capture/media/mediaStore';
 import type { PhotoSpec } from '@/capture/photos/photoSpec';
 import type { Answer } from '@/shell/service';
@@ -6,6 +7,8 @@ import { cdispatch, getState } from '@/shell/store';
 import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { Id, NewPhoto } from '@/shell/store/records';
+
+import type { SavedTicket } from './unroutedTickets';
 
 /** A ticket's photos stay on the phone until the ticket has an id. */
 export const ticketPhotos: PhotoSpec<'attachments'> = {
@@ -28,7 +31,7 @@ export const ticketPhotos: PhotoSpec<'attachments'> = {
 };
 
 /** Photos of a registered ticket that the service has not accepted yet. */
-export type UnsentPhotos = { complaintId: Id; nature: string; photos: readonly NewPhoto[]; isSending: boolean };
+export type UnsentPhotos = SavedTicket & { photos: readonly NewPhoto[]; isSending: boolean };
 
 const unsent = observable<readonly UnsentPhotos[]>([]);
 onLogout(() => unsent.set([]));
@@ -36,15 +39,21 @@ onLogout(() => unsent.set([]));
 export const useUnsentPhotos = unsent.useValue;
 
 /** Moves photos from the form to their ticket, so that the next ticket can't take them along. Those removed meanwhile are left out. */
-export function bindPhotos(complaintId: Id, nature: string, attached: readonly NewPhoto[]): void {
+export function bindPhotos(ticket: SavedTicket, attached: readonly NewPhoto[]): void {
   const inForm = getState().SelectComplaintImages;
   const photos = inForm.filter((photo) => attached.includes(photo));
   if (photos.length === 0) return;
   cdispatch({ type: 'SelectComplaintImages', payload: inForm.filter((photo) => !photos.includes(photo)) });
-  unsent.set([...unsent.get(), { complaintId, nature, photos, isSending: false }]);
+  unsent.set([...unsent.get(), { ...ticket, photos, isSending: false }]);
 }
 
-export const discardPhotos = (complaintId: Id): void => unsent.set(unsent.get().filter((one) => one.complaintId !== complaintId));
+/** The save stays in this queue until it is accepted, so that the logout warns of photos that would be lost. */
+const queueOf = (complaintId: Id) => pendingOf({ module: 'ticket', key: complaintId });
+
+export function discardPhotos(complaintId: Id): void {
+  queueOf(complaintId).forget('photos');
+  unsent.set(unsent.get().filter((one) => one.complaintId !== complaintId));
+}
 
 /** Sends a ticket's photos in one request. Returns the answer if it failed; the photos then stay unsent. */
 export async function SaveMediaRecords(complaintId: Id): Promise<Answer<unknown> | undefined> {
@@ -55,15 +64,14 @@ export async function SaveMediaRecords(complaintId: Id): Promise<Answer<unknown>
 
   setSending(true);
   const common = { kind: 'image', path: null, unnamed: 0, owner: complaintId, form: ticketPhotos.form, time: formatDateTime() } as const;
-  const answer = await saveMedia(
-    ...waiting.photos.map((photo, index) => ({
-      ...common,
-      code: photo.ImgCode,
-      name: photo.filename,
-      source: photo.ImgPath,
-      first: index === 0,
-    })),
-  );
+  const media = waiting.photos.map(({ ImgCode: code, filename: name, ImgPath: source }, index) => ({
+    ...common,
+    code,
+    name,
+    source,
+    first: index === 0,
+  }));
+  const answer = await queueOf(complaintId).save('photos', () => saveMedia(...media));
   if (answer.ok) discardPhotos(complaintId);
   else setSending(false);
   return answer.ok ? undefined : answer;

@@ -5,10 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { goBack } from '@/shell/navigation';
 import type { Value } from '@/shell/store/records';
-import { space, tint } from '@/shell/theme/look';
+import { space } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
-import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
+import { NoticeBand } from '@/shell/widgets/NoticeBand';
 import { Screen } from '@/shell/widgets/Screen';
 import { ValueLine } from '@/shell/widgets/ValueLine';
 
@@ -30,11 +30,7 @@ export function TicketScreen({ form, title, complaintNo, onBack, children }: Pro
       onBackKey={goBack}
       footer={
         <>
-          {isSaved && !busy && (
-            <AppText role="alert" color="yellow" style={styles.notice}>
-              The ticket is saved. Tap Submit to finish its approval or assignment.
-            </AppText>
-          )}
+          {isSaved && !busy && <NoticeBand text="The ticket is saved. Tap Submit to finish its approval or assignment." />}
           <ActionBar>
             <Button title=" Submit " busy={busy} onPress={form.Submit} />
           </ActionBar>
@@ -56,7 +52,4 @@ export function TicketScreen({ form, title, complaintNo, onBack, children }: Pro
   );
 }
 
-const styles = StyleSheet.create({
-  facts: { gap: space.pair },
-  notice: { backgroundColor: tint.yellow, paddingVertical: space.part, paddingHorizontal: space.sheet },
-});
+const styles = StyleSheet.create({ facts: { gap: space.pair } });

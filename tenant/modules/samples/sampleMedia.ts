@@ -5,6 +5,7 @@ import { Page, type Module, type Path, type Slot, type Slots } from '../../modul
 import type { Organisation } from '../../organisation';
 import { picturePath } from '../assets/data';
 import { findWorkOrder, workOrders, type WorkOrder } from '../breakdown/data';
+import { ticketsOf } from '../complaints/tickets';
 import { plannedOrders } from '../scheduled/data';
 import { workRecords } from '../scheduled/workRecords';
 
@@ -26,7 +27,9 @@ const noiseOf = ({ columns }: WorkOrder) => (columns.ComplaintNatureName === 'Ab
 function samplesOf(organisation: Organisation, form: number, owner: Slot): Sample[] {
   if (form === 290) {
     const order = findWorkOrder(organisation, owner);
-    return order ? [...photosOf(order), ...noiseOf(order)] : [];
+    // A ticket that was registered in the app has only the photos that came with it.
+    const isRegistered = ticketsOf(organisation).some(({ id }) => id === order?.id);
+    return order && !isRegistered ? [...photosOf(order), ...noiseOf(order)] : [];
   }
   if (form === 784) {
     const order = plannedOrders(organisation).find(({ recordId }) => String(recordId) === String(owner));

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+
+import { alert, confirm, failureText, noAnswer } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { getState } from '@/shell/store';
+import { isPositive } from '@/shell/store/compare';
+import type { Id } from '@/shell/store/records';
+
+import { SaveComplaint } from '../requests';
+import { forgetUnrouted, type SavedTicket } from '../unroutedTickets';
+import { bindPhotos, SaveMediaRecords } from '../unsentPhotos';
+import type { Ticket } from './ticket';
+import { toastRefusal } from './toastRefusal';
+import { useTicketApproval } from './useTicketApproval';
+
+/** Sends a saved ticket's photos until they are accepted or the user puts them off. */
+async function sendPhotos(complaintId: Id): Promise<void> {
+  const failure = await SaveMediaRecords(complaintId);
+  if (!failure) return;
+  const again = await confirm({
+    title: 'The ticket is saved, but not its photos',
+    text: `${failureText(failure)}\nYou can also send them later, under Complaints.`,
+    no: 'Later',
+    yes: 'Send again',
+  });
+  if (again) await sendPhotos(complaintId);
+}
+
+/** Saves a ticket, sends its photos and routes it for approval. Once it is saved, `start` only repeats the approval step. */
+export function useRegistration(onDone: () => void) {
+  const [busy, run] = useBusy();
+  // Shared by all forms: one opened meanwhile shows the same photos, and must not send them too.
+  const [saving, save] = useBusy('ticket save');
+  const approval = useTicketApproval(onDone);
+  const isMounted = useIsMounted();
+  const [saved, setSaved] = useState<SavedTicket>();
+
+  const saveTicket = async (ticket: Ticket): Promise<SavedTicket | undefined> => {
+    const photos = getState().SelectComplaintImages;
+    const request = SaveComplaint(ticket);
+    void save(() => request);
+    const answer = await request;
+    if (!answer.ok) {
+      // The service can't be asked whether it stored a new ticket, so only the user may repeat the save.
+      if (answer.outcome === 'none') void alert(noAnswer, 'The ticket may have been saved. Submitting it again could register it twice.');
+      else if (isMounted()) toastRefusal(answer);
+      else void alert('The ticket was not saved', answer.error);
+      return undefined;
+    }
+    const result = { complaintId: answer.rows[0]?.IDPK || '0', nature: String(ticket.nature.name ?? '') };
+    if (isPositive(result.complaintId)) bindPhotos(result, photos);
+    else if (photos.length > 0) void alert('The ticket is saved, but not its photos');
+    setSaved(result);
+    await sendPhotos(result.complaintId);
+    return result;
+  };
+
+  const start = (ticket: Ticket) =>
+    run(async () => {
+      // The entry screen must not offer the ticket while this form is routing it.
+      if (saved) forgetUnrouted(saved);
+      const current = saved ?? (await saveTicket(ticket));
+      if (current) await approval.start(current);
+    });
+
+  return { start, busy: busy || saving || approval.showsResult, isSaved: saved !== undefined, overlay: approval.overlay };
+}
