@@ -138,6 +138,20 @@ test('an unanswered ticket is not repeated, and a failed approver list does not 
   expect([tenant.asked('FP290S1/').length, tickets().length]).toEqual([2, 1]);
 });
 
+test('a ticket submitted before the contract’s priority has arrived is saved with it', async () => {
+  await scanForTicket('Northgate Business Park', 'NBP-CHWP-002');
+  await choose('Select Complaint Type *', 'Breakdown');
+  await choose('Select Service Type *', 'Corrective');
+  const release = tenant.hold('PriorityIDPK');
+  await press('Nature of Complaint *');
+  fireEvent.press(await screen.findByRole('option', { name: 'Chilled water leak' }));
+  await screen.findByRole('button', { name: 'Priority *: Medium' });
+  await press('Submit');
+  release();
+  await screen.findByText('Complaint registered successfully.');
+  expect(tickets()).toMatchObject([{ record: { P56: 2 } }]);
+});
+
 test('photos that were put off stay with their ticket, not with the next one', async () => {
   await fillPumpTicket();
   await attachPhoto('a1.jpeg');

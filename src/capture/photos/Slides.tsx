@@ -8,6 +8,7 @@ import { Picture } from '@/shell/widgets/Picture';
 
 export type SlidesProps = { pictures: readonly string[]; start: number; onShow(index: number): void };
 
+/** @public Loaded with `require` by `PictureViewer`. */
 export function Slides({ pictures, start, onShow }: SlidesProps) {
   return (
     <Gallery

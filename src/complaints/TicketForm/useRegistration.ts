@@ -36,9 +36,9 @@ export function useRegistration(onDone: () => void) {
   const isMounted = useIsMounted();
   const [saved, setSaved] = useState<SavedTicket>();
 
-  const saveTicket = async (ticket: Ticket): Promise<SavedTicket | undefined> => {
+  const saveTicket = async (ticket: Promise<Ticket>): Promise<SavedTicket | undefined> => {
     const photos = getState().SelectComplaintImages;
-    const request = SaveComplaint(ticket);
+    const request = ticket.then(SaveComplaint);
     void save(() => request);
     const answer = await request;
     if (!answer.ok) {
@@ -48,7 +48,7 @@ export function useRegistration(onDone: () => void) {
       else void alert('The ticket was not saved', answer.error);
       return undefined;
     }
-    const result = { complaintId: answer.rows[0]?.IDPK || '0', nature: String(ticket.nature.name ?? '') };
+    const result = { complaintId: answer.rows[0]?.IDPK || '0', nature: String((await ticket).nature.name ?? '') };
     if (isPositive(result.complaintId)) bindPhotos(result, photos);
     else if (photos.length > 0) void alert('The ticket is saved, but not its photos');
     setSaved(result);
@@ -56,7 +56,7 @@ export function useRegistration(onDone: () => void) {
     return result;
   };
 
-  const start = (ticket: Ticket) =>
+  const start = (ticket: Promise<Ticket>) =>
     run(async () => {
       // The entry screen must not offer the ticket while this form is routing it.
       if (saved) forgetUnrouted(saved);

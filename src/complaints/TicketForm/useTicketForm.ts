@@ -1,11 +1,14 @@
 import { useRef, useState } from 'react';
 
 import { usePhotos } from '@/capture/photos/usePhotos';
+import { wait } from '@/platform/wait';
 import { alert, showToast } from '@/shell/dialogs';
 import type { PagedRow } from '@/shell/hooks/pages';
 import { cascade } from '@/shell/lookups/cascade';
 import type { Answer } from '@/shell/service';
+import { timeLimits } from '@/shell/service/client';
 import { useWatch } from '@/shell/store';
+import { dropAfterLogout } from '@/shell/store/logout';
 
 import { ticketPhotos } from '../unsentPhotos';
 import { loadLookup, LoadPriorityTimes } from './lookups';
@@ -34,20 +37,35 @@ export function useTicketForm(initial: Ticket, rules: TicketRules, onDone: () =>
     return !answer.ok && fallback?.ok ? fallback : answer;
   };
 
+  const timesRequest = useRef<{ asked: Ticket; answer: Promise<Answer<PagedRow>> }>(undefined);
+
   const pick = async (name: ChoiceName, row: PagedRow) => {
     if (name === 'priority' && ticket.nature.id === '' && ticket.nature.name === '') return alert('Please select the Nature of Complaints');
     const picked = Fielddata(ticket, rules, name, row);
     setTicket(picked);
     if (name !== 'nature') return;
-    const { ok, rows } = await LoadPriorityTimes(picked);
+    const request = { asked: picked, answer: LoadPriorityTimes(picked) };
+    timesRequest.current = request;
+    const { ok, rows } = await request.answer;
+    if (timesRequest.current !== request) return;
+    timesRequest.current = undefined;
     if (ok) setTicket((current) => withPriorityTimes(current, rules, picked, rows));
+  };
+
+  /** On a slow connection Submit can come before the contract's priority and deadlines, so the save waits for them briefly. */
+  const withPendingTimes = async (): Promise<Ticket> => {
+    const request = timesRequest.current;
+    const answer = request && (await dropAfterLogout(Promise.race([request.answer, wait(timeLimits.panel).then(() => undefined)])));
+    // A later answer must not change the form of a ticket that is already on its way.
+    if (!answer) timesRequest.current = undefined;
+    return request && answer?.ok ? withPriorityTimes(ticket, rules, request.asked, answer.rows) : ticket;
   };
 
   const Submit = () => {
     const missing = missingChoice(ticket);
     if (missing) return showToast(missing);
     if (photos.saving) return void alert('Previous image is saving please wait...');
-    void registration.start(ticket);
+    void registration.start(withPendingTimes());
   };
 
   const isFrozen = registration.busy || registration.isSaved;

@@ -2,7 +2,7 @@ import { rows } from '../../answers';
 import { BadRequest, type Module, type Query } from '../../module';
 import { like, paged } from '../../select';
 
-export const units = { 1: 'Nos', 2: 'Metre', 3: 'Kg', 4: 'Litre' } as const;
+const units = { 1: 'Nos', 2: 'Metre', 3: 'Kg', 4: 'Litre' } as const;
 
 const families: readonly [prefix: string, name: string, unit: keyof typeof units, sizes: readonly string[]][] = [
   ['BLT', 'V-belt', 1, ['A-38', 'A-42', 'A-48', 'B-52', 'B-60', 'B-68', 'B-75', 'SPA 1250', 'SPA 1400', 'SPB 2000']],
