@@ -1,8 +1,9 @@
-import { CameraView } from 'expo-camera';
+import { CameraView, type CameraCapturedPicture } from 'expo-camera';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { PickedPhoto } from '@/platform/photos';
+import { wait } from '@/platform/wait';
 import { showToast, useBackKey } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { ink, space } from '@/shell/theme/look';
@@ -18,12 +19,19 @@ export function CameraPage({ onClose }: { onClose(photo?: PickedPhoto): void }) 
   const [busy, run] = useBusy();
   useBackKey(() => onClose());
 
+  // A browser reports the camera as ready before it has the first frame, so an early tap waits for that.
+  const takePicture = async (retries = 10): Promise<CameraCapturedPicture | undefined> => {
+    const photo = await camera.current?.takePictureAsync({ imageType: 'jpg', quality: 0.9 }).catch(() => undefined);
+    if (photo || retries === 0 || !camera.current) return photo;
+    await wait(300);
+    return takePicture(retries - 1);
+  };
+
   const shoot = () =>
     run(async () => {
-      // A browser reports the camera as ready before it has the first frame.
-      const photo = await camera.current?.takePictureAsync({ imageType: 'jpg', quality: 0.9 }).catch(() => undefined);
+      const photo = await takePicture();
       if (photo) onClose({ uri: photo.uri, ending: `${Date.now()}.jpg`, size: Math.max(photo.width, photo.height) });
-      else showToast('The camera is not ready yet. Please try again.');
+      else if (camera.current) showToast('The camera is not ready yet. Please try again.');
     });
 
   return (
