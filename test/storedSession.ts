@@ -12,6 +12,7 @@ export function storedSession(organisation: Organisation, url: string, login = '
     UserGroupID: String(person.groupId),
     ProductID: '1',
     IsKVDTech: String(person.kvdTechnician),
+    FAImgMan: person.auditPhotos ? '1' : '0',
     SessionID: session,
   });
 }

@@ -140,6 +140,21 @@ test('the upload waits for a checklist that the service has refused', async () =
   expect([fresh.step, fresh.lines.map(({ status }) => status)]).toEqual(['closed', [2, 1, 2, 2]]);
 });
 
+test('a standby sends the corrected checklist, not the one that was refused', async () => {
+  const { fresh } = todays();
+  await openHome();
+  await start(fresh);
+  tenant.faults.set('FP865S1/', { refuse: 'Value out of range' });
+  await road.setAllCheckpoints('Set All Not Done');
+  await road.goToAuditDetails();
+  await road.pressHeaderBack();
+  await road.setAllCheckpoints();
+  tenant.faults.clear();
+  const refused = tenant.asked('FP865S1/').length;
+  await road.standByAudit('Later');
+  expect(tenant.asked('FP865S1/').slice(refused)).toMatchObject([{ p22: 1 }, { p22: 1 }]);
+});
+
 test('an audit without check points can be finished; one that was closed elsewhere is not saved again', async () => {
   const { empty } = todays();
   await openHome();

@@ -20,6 +20,7 @@ const picture: PhotoList = {
   code: '23',
   prefix: 'CheckListImage_',
   limit: 1,
+  firstOnly: true,
   title: 'Checklist Image',
   text: (count) => `Add Checklist Image       ${count}/1 `,
   full: { camera: { alert: 'maximum 1 images allowed' }, library: { alert: 'only one images allowed' } },

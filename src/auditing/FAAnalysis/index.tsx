@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 
 import { alert, showToast } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
@@ -14,7 +14,7 @@ import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
 import { WorkScreen } from '@/steps/standby/WorkScreen';
 
 import { useAuditTitle } from '../auditWork';
-import { SaveChecklist } from '../records/checklistRecord';
+import { SaveChecklist, trackChecklist } from '../records/checklistRecord';
 import { selectAudits } from '../selectAudits';
 import { AuditCheckpoint } from './AuditCheckpoint';
 import { AuditLineDialog } from './AuditLineDialog';
@@ -47,6 +47,7 @@ export function FAAnalysis() {
   const rows = lines.map(({ row }) => row);
   const shownIndex = lines.findIndex(({ id }) => id === shownId);
   const shown = lines[shownIndex];
+  useLayoutEffect(() => trackChecklist(work, rows, bulk));
   const saveLines = () => (rows.length > 0 ? SaveChecklist(work, rows, bulk) : undefined);
   const standby = useAuditStandby({ work, audit, saveLines, onStay: () => setTakesEarlyNext(true) });
 

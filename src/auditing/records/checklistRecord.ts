@@ -53,10 +53,18 @@ const checklistRecord = (row: ChecklistRow, { bulk, userId, time }: Context): Sl
 export const BuildChecklistRows = (rows: readonly ChecklistRow[], context: Context): Slots[] =>
   rows.map((row) => checklistRecord(row, context));
 
+const latest = new WeakMap<Work, { rows: readonly ChecklistRow[]; bulk: Value }>();
+
+/** Makes retries send these rows, so that a value that the service refused and the auditor has corrected can't block the audit. */
+export const trackChecklist = (work: Work, rows: readonly ChecklistRow[], bulk: Value): void => void latest.set(work, { rows, bulk });
+
 /** Sends all rows, after an earlier save that is still running. A failed save is retried before a standby or an upload. */
 export function SaveChecklist(work: Work, rows: readonly ChecklistRow[], bulk: Value): Promise<Answer<unknown>> {
   const time = formatDateTime();
-  const send = async () => post('FP865S1/', { data: BuildChecklistRows(rows, { bulk, time, userId: await readStored('UserID') }) });
+  const send = async () => {
+    const current = latest.get(work) ?? { rows, bulk };
+    return post('FP865S1/', { data: BuildChecklistRows(current.rows, { bulk: current.bulk, time, userId: await readStored('UserID') }) });
+  };
   // An empty list holds nothing to lose, so its failure must not block the upload.
   return rows.length === 0 ? send() : work.pending.save('checklist', send);
 }
