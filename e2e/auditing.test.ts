@@ -23,7 +23,7 @@ test("an audit is opened with the building's code before the camera, and goes th
     const photo = await phonePhoto(page);
     await openScanner();
     film.show('SAH-01');
-    await page.getByText(/mismatch|not match|wrong|invalid/i).waitFor();
+    await page.getByText(/^The scanned QR Code does not match/).waitFor();
     assert.equal(audit.step, 'open');
     film.show(audit.place.BuildingCode);
 

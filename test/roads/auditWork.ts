@@ -74,8 +74,8 @@ export async function goToAuditDetails(): Promise<void> {
 export async function signAudit(): Promise<void> {
   await sign('Auditor Signature *');
   await press('Next');
-  await screen.findByRole('button', { name: 'Remove Auditor Signature' });
   await afterBackgroundSaves();
+  await screen.findByRole('button', { name: 'Remove Auditor Signature' });
 }
 
 export async function completeFeedback(): Promise<void> {

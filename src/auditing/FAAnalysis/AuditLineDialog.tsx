@@ -1,10 +1,12 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import type { PhotoList, PhotoSpec } from '@/capture/photos/photoSpec';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
+import { space } from '@/shell/theme/look';
 import { Card } from '@/shell/widgets/Card';
 import { Dots } from '@/shell/widgets/Dots';
 import type { ChecklistAction } from '@/steps/checklist/checklistReducer';
@@ -71,8 +73,17 @@ export function AuditLineDialog({ line, position, statuses, dispatch, onClose }:
     >
       <Card>
         <PhotoStrip photos={photos} list="picture" disabled={photos.isLoading} />
-        {photos.isLoading && <Dots label="Loading the picture" />}
+        {photos.isLoading && (
+          <View pointerEvents="none" style={styles.loader}>
+            <Dots label="Loading the picture" />
+          </View>
+        )}
       </Card>
     </CheckpointDialog>
   );
 }
+
+// Lies over the strip, so that the card keeps its height.
+const styles = StyleSheet.create({
+  loader: { position: 'absolute', inset: 0, top: space.dialog, alignItems: 'center', justifyContent: 'center' },
+});
