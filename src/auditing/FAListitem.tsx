@@ -3,7 +3,7 @@ import { sameId } from '@/shell/store/compare';
 import type { WorkOrderListDefinition } from '@/workorders/lists/definition';
 import { WorkOrderListScreen } from '@/workorders/lists/WorkOrderListScreen';
 
-import { auditingPath } from './auditWork';
+import { auditingPath } from './selectAudits';
 
 const badges: Record<string, string> = { 11: 'Open', 12: 'Open', 13: 'Stand By' };
 

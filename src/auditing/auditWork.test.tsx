@@ -105,6 +105,13 @@ test('a picture waits for the dialog to end, is sent once, and belongs to its ow
   expect(pictures()).toMatchObject([{ name: 'CheckListImage_sharp.jpeg', code: '23', owner: String(fresh.lines[0]!.id) }]);
   await road.pressHeaderBack();
 
+  tenant.faults.set('FP10S3/', 'silent');
+  await road.openCheckpoint(first);
+  tenant.faults.clear();
+  await press('Try again');
+  await screen.findByRole('button', { name: 'Checklist Image 1' });
+  await road.pressHeaderBack();
+
   // A refused removal brings the picture and its mark back.
   for (const isRefused of [true, false]) {
     if (isRefused) tenant.faults.set('CCMIMAGEDELETE', { refuse: 'Locked' });

@@ -5,7 +5,7 @@ import type { Id } from '@/shell/store/records';
 import { resetFields } from '@/shell/store/resetFields';
 import type { AuditRow } from '@/shell/store/rows/auditing';
 
-export const auditingPath = 'TavroCommonSelectFacilityAuditing_API/';
+import { auditingPath } from './selectAudits';
 
 /** The audit that was started. */
 export const selectedAudit = (): AuditRow => getState().SelectedCCmComplaint[0] ?? {};

@@ -9,12 +9,13 @@ import type { Id } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
 import { Card } from '@/shell/widgets/Card';
 import { Dots } from '@/shell/widgets/Dots';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import type { ChecklistAction } from '@/steps/checklist/checklistReducer';
 import { CheckpointDialog, longEntries } from '@/steps/checklist/CheckpointDialog';
 import type { Line, LineDetails } from '@/steps/checklist/line';
 import type { StatusOptions } from '@/steps/checklist/useStatusOptions';
 
-import { auditingPath } from '../auditWork';
+import { auditingPath } from '../selectAudits';
 import { createPictureGate } from './pictureGate';
 
 const picture: PhotoList = {
@@ -73,6 +74,7 @@ export function AuditLineDialog({ line, position, statuses, dispatch, onClose }:
     >
       <Card>
         <PhotoStrip photos={photos} list="picture" disabled={photos.isLoading} />
+        {photos.loadFailed && <LoadFailure message="The saved picture could not be loaded." onRetry={photos.reload} />}
         {photos.isLoading && (
           <View pointerEvents="none" style={styles.loader}>
             <Dots label="Loading the picture" />

@@ -7,9 +7,10 @@ import type { AuditRow } from '@/shell/store/rows/auditing';
 import { standbyFormTexts, useStandby } from '@/steps/standby/useStandby';
 import type { StepResult } from '@/steps/upload/runSteps';
 
-import { announceSaved, auditingPath, resetDrawnFlags } from '../auditWork';
+import { announceSaved, resetDrawnFlags } from '../auditWork';
 import { saveOccupantInBackground } from '../records/occupantDetails';
 import { endVisit, UploadWorkOrder } from '../records/workDoneRecord';
+import { auditingPath } from '../selectAudits';
 
 type Options = { work: Work; audit: AuditRow; saveLines(): Promise<StepResult> | undefined; onStay(): void };
 

@@ -7,9 +7,10 @@ import { cdispatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import { resetFields } from '@/shell/store/resetFields';
 
-import { auditingPath, auditKey, auditorSignature, occupantSignature, resetDrawnFlags, selectedAudit } from '../auditWork';
+import { auditKey, auditorSignature, occupantSignature, resetDrawnFlags, selectedAudit } from '../auditWork';
 import { restoreOccupantDetails } from '../records/occupantDetails';
 import { answerFields } from '../records/occupantRecord';
+import { auditingPath } from '../selectAudits';
 
 /** Claims the selected audit, clears what an earlier work order left, and restores the entries of a resumed audit. */
 export function useAuditWork() {

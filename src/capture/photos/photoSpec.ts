@@ -69,7 +69,7 @@ export type PhotoSpec<Name extends string = string> = {
   holdUntil?(): Promise<void>;
   /** Called when a photo of this owner has been saved or listed, also after its screen has closed. */
   onStored?(owner: Id): void;
-  /** Called when the user has confirmed a removal, before the service answers. */
+  /** Called when the user has confirmed the removal of a stored photo, before the service answers. */
   onRemove?(): void;
   /** The owner belongs to no work order, so a failed save stays out of the current work order's retry queue. */
   standalone?: boolean;
