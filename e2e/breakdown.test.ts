@@ -96,7 +96,7 @@ test('a repair with a photo, a video, an audio note and two signatures survives 
   }
 });
 
-test("the complaint's document is saved by the browser", async () => {
+test("the analysis menu focuses the status field and saves the complaint's document", async () => {
   const { page, tenant, errors, close } = await openApp({ user: 'ravi' });
   try {
     const order = acceptedBreakdown(tenant.organisation(), 'analysis');
@@ -104,6 +104,11 @@ test("the complaint's document is saved by the browser", async () => {
     await startStage(page, 'analysis', order);
     // Only complaints about an asset have a document.
     order.columns.AssetID = 1;
+
+    await topButton(page, 'Menu').click();
+    await topButton(page, 'Status').click();
+    await page.locator('textarea[aria-label="Status Remarks"]:focus').waitFor();
+    await topButton(page, 'Cancel').click();
 
     const download = page.waitForEvent('download');
     await topButton(page, 'Menu').click();

@@ -4,7 +4,7 @@ import type { WorkOrder } from '@tenant/modules/breakdown/data';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, testOnEveryConnection } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
-import { goOn, pumpBreakdown, standBy, startStage, upload } from '@test/roads/breakdown';
+import { goOn, openBreakdown, pumpBreakdown, standBy, startStage, upload } from '@test/roads/breakdown';
 import { fillClosingLists, fillFindings, fillRemarksAndSign } from '@test/roads/breakdownPages';
 import { addEmployees } from '@test/roads/employees';
 import { addAudio, addPhoto, addVideo } from '@test/roads/media';
@@ -110,6 +110,15 @@ async function finishRepair(order: WorkOrder) {
   await press('OK');
 }
 
+async function readRecord(order: WorkOrder) {
+  await openBreakdown('execution', order);
+  await screen.findByText(/New seal, 45 mm/);
+  // Two photos and two signatures
+  for (const name of ['Analysis Images: 4', 'Analysis Audio: 1', 'Analysis Video: 1']) await screen.findByRole('button', { name });
+  await press('Approval Details');
+  expect(screen.getAllByText('FormName')).toHaveLength(2);
+}
+
 testOnEveryConnection('a breakdown goes from its analysis to closed', tenant, async () => {
   const order = pumpBreakdown(tenant.organisation(), 'analysis', { OccupantDetails: true });
   await signIn(tenant, 'ravi');
@@ -119,4 +128,5 @@ testOnEveryConnection('a breakdown goes from its analysis to closed', tenant, as
   await analyse(order);
   await repairUntilStandby(order);
   await finishRepair(order);
+  await readRecord(order);
 });

@@ -25,7 +25,9 @@ export function useFocusTrap(dialog: RefObject<View | null>): void {
     return () => {
       document.removeEventListener('focusin', hold);
       open.splice(open.indexOf(element), 1);
-      if (opener instanceof HTMLButtonElement) opener.focus({ preventScroll: true });
+      // A dialog that opens in this one's place may have focused its text field already.
+      const isTyping = document.activeElement?.matches('[aria-modal="true"] :is(input, textarea)');
+      if (opener instanceof HTMLButtonElement && !isTyping) opener.focus({ preventScroll: true });
     };
   }, [dialog]);
 }

@@ -137,14 +137,26 @@ function mailApprovers({ slots, organisation }: Call) {
   return saved(0);
 }
 
+/** The ordinary breakdowns that start out with a closed analysis have had it approved. */
+function earlierApprovals(organisation: Organisation, id: Slot): ApprovalRequest[] {
+  const order = findWorkOrder(organisation, id);
+  if (!order?.ordinary || order.analysis.step !== 'closed' || order.analysis.record) return [];
+  const at = new Date(order.reported.getTime() + 3 * 3_600_000);
+  return [
+    { form: 681, documentId: String(id), sender: 'ANITA DESAI', approverId: '31', status: 'Final Approval', remarks: 'Go ahead', at },
+  ];
+}
+
 const approvalLog: Query = ({ p1 }, { organisation }) =>
   rows(
-    approvals(organisation).requests.flatMap(({ form, documentId, sender, status, remarks, at }) => {
-      const process = processes.find(({ requestForm }) => requestForm === form);
-      if (!process?.breakdown || documentId !== String(p1)) return [];
-      const StatusName = status === 'Approval' ? 'Sent for approval' : 'Approved';
-      return { ApprovalDate: formatDateTime(at), SentFromUserName: sender, StatusName, FormName: process.name, Remarks: remarks };
-    }),
+    [...earlierApprovals(organisation, p1), ...approvals(organisation).requests].flatMap(
+      ({ form, documentId, sender, status, remarks, at }) => {
+        const process = processes.find(({ requestForm }) => requestForm === form);
+        if (!process?.breakdown || documentId !== String(p1)) return [];
+        const StatusName = status === 'Approval' ? 'Sent for approval' : 'Approved';
+        return { ApprovalDate: formatDateTime(at), SentFromUserName: sender, StatusName, FormName: process.name, Remarks: remarks };
+      },
+    ),
   );
 
 /** The approval routing of breakdowns, complaints and inspections. */

@@ -52,7 +52,7 @@ export const scannedAssets: Module = {
       const asset = assetByCode(organisation, code);
       if (!asset) return refused('This code is not in the asset register');
       if (asset.StatusName === 'Scrapped') return refused(`${asset.EquipmentName} is scrapped. The work order keeps its asset.`);
-      Object.assign(order.columns, assetColumns(asset), { CCMWoTypeID: 2 });
+      Object.assign(order.columns, assetColumns(asset), { CCMWoTypeID: 2, PriorityName: order.columns.PriorityName ?? null });
       return rows([registryRow(asset)]);
     },
 

@@ -1,7 +1,7 @@
 import { rows } from '../../answers';
 import { formatDateTime } from '../../dates';
 import { checkLayout, numbered, slotTests } from '../../layout';
-import type { Call, Module, Slots } from '../../module';
+import type { Call, Module, Slot, Slots } from '../../module';
 import { employeeOf } from '../employees';
 import { findWorkOrder, type Stage, type WorkOrder } from './data';
 
@@ -13,6 +13,9 @@ const sampleFindings: Slots = {
   ServiceCarriedOut: 'Replaced the worn part and tested',
 };
 
+/** A time that the app sent, as the service writes it. */
+const shown = (time: Slot) => formatDateTime(new Date(String(time).replace(' ', 'T')));
+
 function sampleTimes({ id, reported }: WorkOrder, stage: Stage) {
   const start = reported.getTime() + (stage === 'analysis' ? 1 : 5) * 3_600_000;
   const minutes = 20 + (id % 50);
@@ -21,7 +24,7 @@ function sampleTimes({ id, reported }: WorkOrder, stage: Stage) {
 
 export function analysisRow(order: WorkOrder): Slots {
   const { recordId, record } = order.analysis;
-  const [start, end, minutes] = record ? [record.p7, record.p8, record.p9] : sampleTimes(order, 'analysis');
+  const [start, end, minutes] = record ? [shown(record.p7), shown(record.p8), record.p9] : sampleTimes(order, 'analysis');
   const found: Slots = record ? order.columns : { ...sampleFindings, Observation: order.observation };
   return {
     CCMComplaintsAnaAddOnIDPK: recordId,
@@ -38,7 +41,7 @@ export function analysisRow(order: WorkOrder): Slots {
 
 export function executionRow(order: WorkOrder): Slots {
   const record = order.execution?.record;
-  const [start, end, minutes] = record ? [record.p6, record.p7, record.p8] : sampleTimes(order, 'execution');
+  const [start, end, minutes] = record ? [shown(record.p6), shown(record.p7), record.p8] : sampleTimes(order, 'execution');
   const done = record ? order.columns : sampleFindings;
   return {
     CCMComplaintsExecuAddOnIDPK: order.execution?.recordId,
