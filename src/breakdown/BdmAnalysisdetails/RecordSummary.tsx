@@ -28,9 +28,9 @@ export function RecordSummary({ view: { times, details }, record, isAssetRelated
           Technician Details
         </AppText>
         {details.map(([label, column]) => (
-          <Gridview key={column} title={label} specvalue={text(column)} lines={4} />
+          <Gridview key={column} title={label} specvalue={text(column)} lines={15} />
         ))}
-        {isClosed && <Gridview title="Corrective Action" specvalue={text('CCMCorrectiveAction')} lines={4} />}
+        {isClosed && <Gridview title="Corrective Action" specvalue={text('CCMCorrectiveAction')} lines={15} />}
       </Card>
     </>
   );

@@ -17,7 +17,7 @@ export function RowsSheet({ title, rows, columns, onClose }: Props) {
         {rows.map((row, index) => (
           <View key={index} style={styles.box}>
             {columns.map(([label, column]) => (
-              <Gridview key={column} title={label} specvalue={row[column]} lines={4} />
+              <Gridview key={column} title={label} specvalue={row[column]} lines={15} />
             ))}
           </View>
         ))}
