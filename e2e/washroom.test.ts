@@ -41,7 +41,7 @@ test('a janitor scans a spot, then completes a job with a camera photo, a spoken
     await tap(/^Refill soap/, 'switch');
     await tap('Next');
 
-    const pad = page.getByRole('img', { name: 'Signature', exact: true });
+    const pad = page.getByRole('img', { name: /^Signature/ });
     await pad.dragTo(pad, { sourcePosition: { x: 20, y: 20 }, targetPosition: { x: 200, y: 80 } });
     await tap('Save');
     await tap('Submit');

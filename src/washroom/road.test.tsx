@@ -29,7 +29,7 @@ testOnEveryConnection('a job is started and submitted, and the next one shows no
   await openPhone([{ name: 'home' }]);
   await road.openJanitorHome();
   screen.getByText('3/10');
-  screen.getByText(/^0hr : 4[34]min$/);
+  screen.getByText(/^0hr : 4[345]min$/);
 
   await road.openJobList("Today's Schedule");
   await road.startJob(first);

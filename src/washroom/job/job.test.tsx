@@ -32,12 +32,11 @@ async function openCompletion() {
 }
 
 test("a photo taken before the registration is answered waits for this job's record", async () => {
-  const { first, second } = await openList();
-  await road.startJob(first);
-  await road.markMandatoryDone();
-  await road.goToCompletion();
-  await road.submitJob();
-  await press('OK');
+  const { first, second } = road.janitorsJobs(tenant);
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }]);
+  await road.carryOutWashroomJob(first);
+  const earlier = stored();
   await road.openJanitorHome();
   await road.openJobList('Assigned to me');
 
@@ -46,10 +45,10 @@ test("a photo taken before the registration is answered waits for this job's rec
   await press('Start');
   await pickPhoto('Add / Capture: Before Image', 'early.jpeg', 'early', 'Gallery');
   await screen.findByText('Loading ...');
-  expect([getState().HKWIPIDPK, stored()]).toEqual(['', []]);
+  expect([getState().HKWIPIDPK, stored()]).toEqual(['', earlier]);
   release();
   await screen.findByRole('button', { name: 'Remove Before Image 1' });
-  expect([getState().HKWIPIDPK, stored()]).toEqual([second.recordId, [`${second.recordId} 13`]]);
+  expect([getState().HKWIPIDPK, stored()]).toEqual([second.recordId, [...earlier, `${second.recordId} 13`]]);
 });
 
 test('a job that someone else holds returns to the list', async () => {

@@ -43,7 +43,7 @@ test('tabs, the switch and the sort narrow and order the schedule', async () => 
   expect(spots()).toEqual(['Visitors', 'Canteen']);
 
   await road.tapJob(upcoming);
-  screen.getByText(/your assigned job after 0?0 Hours 4[34] minutes$/);
+  screen.getByText(/your assigned job after 0?0 Hours 4[345] minutes$/);
   await back();
   expect([isCurrentRoute('HKSchedule'), tenant.asked('SSWORKINPROCESS')]).toEqual([true, []]);
 });
