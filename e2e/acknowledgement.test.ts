@@ -7,7 +7,7 @@ import { sign } from './breakdownSteps';
 import { openApp } from './browser';
 import { button } from './steps';
 
-test('a customer signs once for work orders from two pages, which then count as signed', async () => {
+test('a customer signs once for work orders from different pages, which then count as signed', async () => {
   const app = await openApp({ user: 'ravi' });
   const { page, tenant, errors } = app;
   const tap = (name: string) => button(page, name).click();
@@ -18,6 +18,7 @@ test('a customer signs once for work orders from two pages, which then count as 
   const today = new Date();
   const monthAgo = new Date(today.getFullYear(), today.getMonth() - 1, 1);
   try {
+    await page.getByRole('button', { name: /View More/ }).click();
     await page.getByRole('button', { name: /^Customer Acknowledge/ }).click();
     await tap('Select From Date *');
     await page.getByTestId('react-native-paper-dates-prev-month').click();
@@ -32,11 +33,16 @@ test('a customer signs once for work orders from two pages, which then count as 
     const before = Number(await notSigned.innerText());
     await notSigned.click();
 
-    const boxes = page.getByRole('checkbox', { name: /^Select PPM/ });
+    const boxes = page.getByRole('checkbox', { name: /^Select (?!ALL)/ });
     const first = String(await boxes.first().getAttribute('aria-label')).replace('Select ', '');
     await boxes.first().click();
     await page.mouse.move(200, 400);
-    while (!(await page.getByText('All (30)').isVisible())) await page.mouse.wheel(0, 300).then(() => page.waitForTimeout(50));
+    const thirdPage = page.getByText('All (30)');
+    for (let turn = 0; turn < 100 && !(await thirdPage.isVisible()); turn += 1) {
+      await page.mouse.wheel(0, 300);
+      await page.waitForTimeout(50);
+    }
+    await thirdPage.waitFor();
     await boxes.last().click();
     await tap('Next');
     await page.getByLabel('Occupant Name').fill('Haddad, Farah');

@@ -35,7 +35,8 @@ export function IncidentListItem() {
         onEnd={undefined}
         label="Incidents"
         header={
-          <View style={styles.heading}>
+          // No card takes the focus, so a keyboard needs this stop to scroll the list.
+          <View tabIndex={0} style={styles.heading}>
             <Icon name="calendar-month-outline" size={20} />
             <AppText kind="title" role="heading">
               Incident List

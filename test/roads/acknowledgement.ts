@@ -35,7 +35,7 @@ export async function openList(cell: string): Promise<void> {
   await untilIdle();
 }
 
-export const toggle = (name: string) => act(async () => void fireEvent.press(screen.getByRole('checkbox', { name })));
+export const toggle = (name: string | RegExp) => act(async () => void fireEvent.press(screen.getByRole('checkbox', { name })));
 
 export async function fillFeedback(stars = '4 stars', remarks = 'Good work, thank you!'): Promise<void> {
   fireEvent.press(await screen.findByRole('radio', { name: stars }));

@@ -11,6 +11,8 @@ import { workRecords } from '../scheduled/workRecords';
 /** A closed work order with its row of the acknowledgement lists. `isSample` is false for one that was closed in the app. */
 export type ClosedWork = { id: number; ended: Date; isSample: boolean; row: Slots };
 
+const hour = 3_600_000;
+
 function nameOf(organisation: Organisation, employeeId: number) {
   const user = organisation.people.find((person) => person.employeeId === employeeId);
   if (user) return user.name;
@@ -42,12 +44,14 @@ function closedBreakdown(organisation: Organisation, order: WorkOrder): ClosedWo
 
 function closedPreventive(organisation: Organisation, order: PlannedOrder, base: string): ClosedWork {
   const record = workRecords(organisation).get(order.id);
-  const ended = record ? parseDateTime(record.p4) : new Date(order.due.getTime() + (40 + (order.id % 50)) * 60_000);
+  // A sample that is due later today was done the day before.
+  const sampleStart = new Date(order.due.getTime() - (order.due.getTime() + 2 * hour > Date.now() ? 24 * hour : 0));
+  const ended = record ? parseDateTime(record.p4) : new Date(sampleStart.getTime() + (40 + (order.id % 50)) * 60_000);
   const row = {
     ...listRows.preventive(order, base),
     TransactionID: order.recordId,
     ModFormID: 784,
-    StartDate: formatDateTime(record ? parseDateTime(record.p3) : order.due),
+    StartDate: formatDateTime(record ? parseDateTime(record.p3) : sampleStart),
     EndDate: formatDateTime(ended),
     PMTechName: nameOf(organisation, order.employeeId),
     TechRemarks: record ? record.p6 : 'Serviced as per the checklist and left running',
