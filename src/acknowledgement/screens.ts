@@ -6,4 +6,4 @@ import { CAWOLists } from './CAWOLists';
 import { CAWOListsDetails } from './CAWOListsDetails';
 import { CAWOListsFeedBack } from './CAWOListsFeedBack';
 
-export const screens: ModuleScreens = { CAFindClosedWO, CAWOAcknowledgement, CAWOLists, CAWOListsDetails, CAWOListsFeedBack };
+export const screens = { CAFindClosedWO, CAWOAcknowledgement, CAWOLists, CAWOListsDetails, CAWOListsFeedBack } satisfies ModuleScreens;

@@ -3,7 +3,7 @@ import type { ModuleScreens } from '@/shell/navigation/routes';
 import { Activity } from './Activity';
 import { ArrivedatSite } from './ArrivedatSite';
 
-export const screens: ModuleScreens = {
+export const screens = {
   ArrivedatSite,
   Activity,
-};
+} satisfies ModuleScreens;

@@ -12,7 +12,7 @@ import { SelectedAsset } from './SelectedAsset';
 import { Sub_Asset } from './Sub_Asset';
 import { Sub_Component } from './Sub_Component';
 
-export const screens: ModuleScreens = {
+export const screens = {
   Sub_Component,
   Sub_Asset,
   SelectedAsset,
@@ -24,4 +24,4 @@ export const screens: ModuleScreens = {
   NewBuildings,
   SelectedBuildings,
   NewSpots,
-};
+} satisfies ModuleScreens;

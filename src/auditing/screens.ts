@@ -11,7 +11,7 @@ import { FAUpload } from './FAUpload';
 import { FAAssignedToMe } from './schedules/FAAssignedToMe';
 import { FASchedule } from './schedules/FASchedule';
 
-export const screens: ModuleScreens = {
+export const screens = {
   FAHome,
   FASchedule,
   FAAssignedToMe,
@@ -22,4 +22,4 @@ export const screens: ModuleScreens = {
   FADetails,
   FAFeedback,
   FAUpload,
-};
+} satisfies ModuleScreens;

@@ -13,7 +13,7 @@ import { BDMExecutionUpload } from './BDMExecutionUpload';
 import { BDMFeedback } from './BDMFeedback';
 import { BDMList } from './BDMList';
 
-export const screens: ModuleScreens = {
+export const screens = {
   AudioSave,
   BDMList,
   BdmAnalysis,
@@ -26,4 +26,4 @@ export const screens: ModuleScreens = {
   BdmClientAttachments,
   BdmAnalysisUpload: BDMAnalysisUpload,
   BDMExecutionUpload,
-};
+} satisfies ModuleScreens;

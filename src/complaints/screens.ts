@@ -6,10 +6,10 @@ import { Request_PPM_Complaint } from './Request_PPM_Complaint';
 import { Requestcomplaint } from './Requestcomplaint';
 import { Selectcomplaint } from './Selectcomplaint';
 
-export const screens: ModuleScreens = {
+export const screens = {
   Selectcomplaint,
   Complaintscan,
   Requestcomplaint,
   Request_PPM_Complaint,
   Complaintlist,
-};
+} satisfies ModuleScreens;

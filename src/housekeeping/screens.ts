@@ -6,10 +6,10 @@ import { HouseKeepingListitem } from './HouseKeepingListitem';
 import { HouseKeepingOccupantDetails } from './HouseKeepingOccupantDetails';
 import { HouseKeepingUpload } from './HouseKeepingUpload';
 
-export const screens: ModuleScreens = {
+export const screens = {
   HouseKeepingAnalysis,
   HouseKeepingListitem,
   HouseKeepingDetails,
   HouseKeepingOccupantDetails,
   HouseKeepingUpload,
-};
+} satisfies ModuleScreens;

@@ -4,4 +4,4 @@ import { Incidentdetails } from './Incidentdetails';
 import { IncidentListItem } from './IncidentListItem';
 import { IncidentTechdetails } from './IncidentTechdetails';
 
-export const screens: ModuleScreens = { IncidentListItem, Incidentdetails, IncidentTechdetails };
+export const screens = { IncidentListItem, Incidentdetails, IncidentTechdetails } satisfies ModuleScreens;

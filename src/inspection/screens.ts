@@ -4,4 +4,4 @@ import { InspectionMainPage } from './InspectionMainPage';
 import * as logSheetPages from './logSheet/pages';
 import * as operationStatusPages from './operationStatus/pages';
 
-export const screens: ModuleScreens = { InspectionMainPage, ...logSheetPages, ...operationStatusPages };
+export const screens = { InspectionMainPage, ...logSheetPages, ...operationStatusPages } satisfies ModuleScreens;

@@ -6,4 +6,4 @@ import { MaterialRequest } from './MaterialRequest';
 import { Newmaterial } from './Newmaterial';
 import { ShowMaterials } from './ShowMaterials';
 
-export const screens: ModuleScreens = { Employeelist, Materiallist, MaterialRequest, Newmaterial, ShowMaterials };
+export const screens = { Employeelist, Materiallist, MaterialRequest, Newmaterial, ShowMaterials } satisfies ModuleScreens;

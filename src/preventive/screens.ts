@@ -8,7 +8,7 @@ import { PPMOccupantDetails } from './PPMOccupantDetails';
 import { PPMSiteStatus } from './PPMSiteStatus';
 import { PPMUpload } from './PPMUpload';
 
-export const screens: ModuleScreens = {
+export const screens = {
   PpmAnalysis,
   PPMListitem,
   PPMSiteStatus,
@@ -16,4 +16,4 @@ export const screens: ModuleScreens = {
   PPMDetails,
   PPMOccupantDetails,
   PPMUpload,
-};
+} satisfies ModuleScreens;

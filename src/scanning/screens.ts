@@ -2,6 +2,6 @@ import type { ModuleScreens } from '@/shell/navigation/routes';
 
 import { Scanner } from './Scanner';
 
-export const screens: ModuleScreens = {
+export const screens = {
   Scanner,
-};
+} satisfies ModuleScreens;

@@ -6,10 +6,10 @@ import { ServiceBasedListitem } from './ServiceBasedListitem';
 import { ServiceBasedOccupantDetails } from './ServiceBasedOccupantDetails';
 import { ServiceBasedUpload } from './ServiceBasedUpload';
 
-export const screens: ModuleScreens = {
+export const screens = {
   ServiceBasedAnalysis,
   ServiceBasedListitem,
   ServiceBasedDetails,
   ServiceBasedOccupantDetails,
   ServiceBasedUpload,
-};
+} satisfies ModuleScreens;

@@ -7,11 +7,11 @@ import { NoInternet } from './NoInternet';
 import { Profilepage } from './Profilepage';
 import { Slider } from './Slider';
 
-export const screens: ModuleScreens = {
+export const screens = {
   forgotpassword: Forgotpassword,
   Slider,
   callapp: Callapp,
   Profilepage,
   NearByTech,
   NoInternet,
-};
+} satisfies ModuleScreens;

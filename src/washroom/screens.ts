@@ -9,7 +9,7 @@ import { HomeScreen } from './HomeScreen';
 import { WashroomModule1 } from './WashroomModule1';
 import { WashroomModule2 } from './WashroomModule2';
 
-export const screens: ModuleScreens = {
+export const screens = {
   HKHome: HomeScreen,
   HKSchedule,
   HKAssign,
@@ -18,4 +18,4 @@ export const screens: ModuleScreens = {
   WashroomModule2,
   HKMaps,
   CustomSwitch,
-};
+} satisfies ModuleScreens;

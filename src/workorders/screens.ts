@@ -2,6 +2,6 @@ import type { ModuleScreens } from '@/shell/navigation/routes';
 
 import { Registorcomplaintstatus } from './Registorcomplaintstatus';
 
-export const screens: ModuleScreens = {
+export const screens = {
   Registorcomplaintstatus,
-};
+} satisfies ModuleScreens;

@@ -6,7 +6,7 @@ import type { Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { dropAfterLogout } from '@/shell/store/logout';
-import type { Id, MediaListRow, NewPhoto } from '@/shell/store/records';
+import type { Id, MediaListRow, NewPhoto, PhotoEntry } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
 import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
@@ -29,8 +29,8 @@ const mediumOf = (photo: NewPhoto, owner: Id, form: number, time: string): Mediu
   time,
 });
 
-const updateField = (field: PhotoList['field'], change: (photos: readonly unknown[]) => readonly unknown[]) =>
-  cdispatch({ type: field, payload: change(getState()[field]) });
+const updateField = (field: PhotoList['field'], change: (photos: readonly PhotoEntry[]) => readonly PhotoEntry[]) =>
+  cdispatch({ type: field, payload: change(getState()[field] as readonly PhotoEntry[]) });
 
 export const deleteRow = (spec: PhotoSpec, row: MediaListRow): Promise<Answer<unknown>> =>
   spec.service?.remove(row) ?? deleteMedia(row.AdminImageIDPK, spec.removal);

@@ -2,6 +2,6 @@ import type { ModuleScreens } from '@/shell/navigation/routes';
 
 import { VoiceTest } from './VoiceTest';
 
-export const screens: ModuleScreens = {
+export const screens = {
   VoiceTest,
-};
+} satisfies ModuleScreens;

@@ -3,12 +3,16 @@ import type { ComponentType } from 'react';
 
 import type { RouteName } from './routes';
 
-export type RouteEntry = { name: RouteName; getComponent(): ComponentType; options?: NativeStackNavigationOptions };
+export type RouteEntry<Name extends RouteName = RouteName> = {
+  name: Name;
+  getComponent(): ComponentType;
+  options?: NativeStackNavigationOptions;
+};
 
 const noBackGesture = { gestureEnabled: false };
 
 /** The startup screens. On the web they are in the first bundle. */
-export const firstRoutes: readonly RouteEntry[] = [
+export const firstRoutes: readonly RouteEntry<'Splash' | 'Keypage' | 'login' | 'home' | 'WebviewPage'>[] = [
   {
     name: 'Splash',
     getComponent: () => (require('@/session/Splash') as typeof import('@/session/Splash')).Splash,

@@ -1,6 +1,7 @@
+import type { ComponentType } from 'react';
+
 import { firstRoutes, type RouteEntry } from './firstRoutes';
-import { Placeholder } from './Placeholder';
-import type { ModuleScreens, RouteName } from './routes';
+import type { RouteName } from './routes';
 
 const withoutAnimation: readonly RouteName[] = [
   'Materiallist',
@@ -17,21 +18,32 @@ const withoutAnimation: readonly RouteName[] = [
 ];
 
 /** A module is loaded when one of its screens is first shown, so that start-up evaluates only what it needs. */
-const routesOf = (load: () => { screens: ModuleScreens }, names: readonly RouteName[]): RouteEntry[] =>
+const routesOf = <Name extends RouteName>(
+  load: () => { screens: Record<NoInfer<Name>, ComponentType> },
+  names: readonly Name[],
+): RouteEntry<Name>[] =>
   names.map((name) => ({
     name,
-    getComponent: () => load().screens[name] ?? Placeholder,
+    getComponent: () => load().screens[name],
     options: withoutAnimation.includes(name) ? { animation: 'none' } : undefined,
   }));
 
-export const routeTable: readonly RouteEntry[] = [
+/** Makes a route that has no entry a type error. */
+const everyRoute = <Entry extends RouteEntry>(
+  entries: Entry[] & (RouteName extends Entry['name'] ? unknown : never),
+): readonly RouteEntry[] => entries;
+
+export const routeTable = everyRoute([
   ...firstRoutes,
-  ...routesOf(() => require('@/session/screens'), ['forgotpassword', 'Slider', 'callapp', 'Profilepage', 'NearByTech', 'NoInternet']),
-  ...routesOf(() => require('@/activity/screens'), ['ArrivedatSite', 'Activity']),
-  ...routesOf(() => require('@/scanning/screens'), ['Scanner']),
-  ...routesOf(() => require('@/workorders/screens'), ['Registorcomplaintstatus']),
   ...routesOf(
-    () => require('@/assets/screens'),
+    () => require('@/session/screens') as typeof import('@/session/screens'),
+    ['forgotpassword', 'Slider', 'callapp', 'Profilepage', 'NearByTech', 'NoInternet'],
+  ),
+  ...routesOf(() => require('@/activity/screens') as typeof import('@/activity/screens'), ['ArrivedatSite', 'Activity']),
+  ...routesOf(() => require('@/scanning/screens') as typeof import('@/scanning/screens'), ['Scanner']),
+  ...routesOf(() => require('@/workorders/screens') as typeof import('@/workorders/screens'), ['Registorcomplaintstatus']),
+  ...routesOf(
+    () => require('@/assets/screens') as typeof import('@/assets/screens'),
     [
       'Sub_Component',
       'Sub_Asset',
@@ -47,7 +59,7 @@ export const routeTable: readonly RouteEntry[] = [
     ],
   ),
   ...routesOf(
-    () => require('@/breakdown/screens'),
+    () => require('@/breakdown/screens') as typeof import('@/breakdown/screens'),
     [
       'BDMList',
       'BdmAnalysis',
@@ -63,17 +75,20 @@ export const routeTable: readonly RouteEntry[] = [
       'BDMExecutionUpload',
     ],
   ),
-  ...routesOf(() => require('@/materials/screens'), ['Employeelist', 'ShowMaterials', 'Newmaterial', 'Materiallist', 'MaterialRequest']),
   ...routesOf(
-    () => require('@/complaints/screens'),
+    () => require('@/materials/screens') as typeof import('@/materials/screens'),
+    ['Employeelist', 'ShowMaterials', 'Newmaterial', 'Materiallist', 'MaterialRequest'],
+  ),
+  ...routesOf(
+    () => require('@/complaints/screens') as typeof import('@/complaints/screens'),
     ['Requestcomplaint', 'Selectcomplaint', 'Complaintscan', 'Complaintlist', 'Request_PPM_Complaint'],
   ),
   ...routesOf(
-    () => require('@/preventive/screens'),
+    () => require('@/preventive/screens') as typeof import('@/preventive/screens'),
     ['PPMListitem', 'PPMSiteStatus', 'PpmAnalysis', 'PPMDetails', 'PPMDefect', 'PPMOccupantDetails', 'PPMUpload'],
   ),
   ...routesOf(
-    () => require('@/auditing/screens'),
+    () => require('@/auditing/screens') as typeof import('@/auditing/screens'),
     [
       'FAHome',
       'FASchedule',
@@ -88,15 +103,15 @@ export const routeTable: readonly RouteEntry[] = [
     ],
   ),
   ...routesOf(
-    () => require('@/housekeeping/screens'),
+    () => require('@/housekeeping/screens') as typeof import('@/housekeeping/screens'),
     ['HouseKeepingListitem', 'HouseKeepingAnalysis', 'HouseKeepingDetails', 'HouseKeepingOccupantDetails', 'HouseKeepingUpload'],
   ),
   ...routesOf(
-    () => require('@/servicebased/screens'),
+    () => require('@/servicebased/screens') as typeof import('@/servicebased/screens'),
     ['ServiceBasedListitem', 'ServiceBasedAnalysis', 'ServiceBasedDetails', 'ServiceBasedOccupantDetails', 'ServiceBasedUpload'],
   ),
   ...routesOf(
-    () => require('@/inspection/screens'),
+    () => require('@/inspection/screens') as typeof import('@/inspection/screens'),
     [
       'InspectionMainPage',
       'LogSheetWOList',
@@ -118,13 +133,16 @@ export const routeTable: readonly RouteEntry[] = [
     ],
   ),
   ...routesOf(
-    () => require('@/acknowledgement/screens'),
+    () => require('@/acknowledgement/screens') as typeof import('@/acknowledgement/screens'),
     ['CAFindClosedWO', 'CAWOAcknowledgement', 'CAWOLists', 'CAWOListsDetails', 'CAWOListsFeedBack'],
   ),
-  ...routesOf(() => require('@/incidents/screens'), ['IncidentListItem', 'Incidentdetails', 'IncidentTechdetails']),
   ...routesOf(
-    () => require('@/washroom/screens'),
+    () => require('@/incidents/screens') as typeof import('@/incidents/screens'),
+    ['IncidentListItem', 'Incidentdetails', 'IncidentTechdetails'],
+  ),
+  ...routesOf(
+    () => require('@/washroom/screens') as typeof import('@/washroom/screens'),
     ['HKHome', 'HKSchedule', 'WashroomModule1', 'WashroomModule2', 'HKMaps', 'CustomSwitch', 'HKAssign', 'HK_Scan_WO'],
   ),
-  ...routesOf(() => require('@/capture/voice/screens'), ['VoiceTest']),
-];
+  ...routesOf(() => require('@/capture/voice/screens') as typeof import('@/capture/voice/screens'), ['VoiceTest']),
+]);

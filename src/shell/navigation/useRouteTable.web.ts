@@ -23,7 +23,7 @@ async function fetchTable(): Promise<readonly RouteEntry[]> {
 
 /** The available screens: the startup ones first, then all once their code has loaded. */
 export function useRouteTable(): readonly RouteEntry[] {
-  const [table, setTable] = useState(firstRoutes);
+  const [table, setTable] = useState<readonly RouteEntry[]>(firstRoutes);
   useEffect(() => {
     void wait(500).then(fetchTable).then(setTable);
   }, []);

@@ -39,7 +39,8 @@ import type { PickListRow, SiteSettingRecord } from './rows/pickLists';
 import type { AssetConditionRow } from './rows/preventive';
 import type { HousekeepingCountRecord, HousekeepingJobRecord, InstructionRow, NextJobRecord } from './rows/washroom';
 
-const list = <Row = unknown>(): readonly Row[] => [];
+/** An empty list. Without a row type it is a field that is only ever emptied. */
+const list = <Row = never>(): readonly Row[] => [];
 
 /** The shared in-memory state and its initial values. */
 export const initialState = {
