@@ -4,15 +4,19 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 
 jest.mock('react-native-svg/lib/commonjs/fabric/NativeSvgViewModule', () => ({
   __esModule: true,
-  default: { toDataURL: (_view: unknown, _options: unknown, give: (png: string) => void) => give('iVBORw0KGgo=') },
+  default: { toDataURL: (_view: unknown, _options: unknown, give: (png: string) => void) => give(btoa(mockDrawing)) },
 }));
 
-/** Draws a stroke on the signature pad with this title. */
-export const sign = (title = 'Technician Signature *') =>
-  act(async () =>
+let mockDrawing = 'signature';
+
+/** Draws a stroke on the signature pad with this title. `content` stands in for the picture that is saved. */
+export function sign(title = 'Technician Signature *', content = 'signature') {
+  mockDrawing = content;
+  return act(async () =>
     fireGestureHandler(getByGestureTestId(title), [
       { state: State.BEGAN, x: 10, y: 20 },
       { state: State.ACTIVE, x: 30, y: 40 },
       { state: State.END, x: 60, y: 20 },
     ]),
   );
+}

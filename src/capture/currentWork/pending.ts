@@ -44,13 +44,19 @@ export function createPending() {
     },
     forget: (name: string): void => void saves.delete(name),
     isEmpty: (): boolean => saves.size === 0,
-    /** Retries every queued save, before an upload. Resolves with the first failure, if any. */
-    repeat: async (): Promise<Answer<unknown> | undefined> => {
+    /**
+     * Retries every queued save, before an upload. Resolves with the failure that stopped it, if any. With `skipRefused`
+     * a refusal doesn't stop it: the first one is the result once all the other saves are accepted.
+     */
+    repeat: async ({ skipRefused = false } = {}): Promise<Answer<unknown> | undefined> => {
+      let refusal: Answer<unknown> | undefined;
       for (const [name, save] of saves) {
         const answer = await attempt(name, save);
-        if (!answer.ok) return answer;
+        if (answer.ok) continue;
+        if (!skipRefused || answer.outcome !== 'refused') return answer;
+        refusal ??= answer;
       }
-      return undefined;
+      return refusal;
     },
   };
 }

@@ -9,6 +9,7 @@ import { Dots } from '@/shell/widgets/Dots';
 import { Panel } from '@/shell/widgets/Panel';
 import { ProgressRing } from '@/shell/widgets/ProgressRing';
 import { RemarksField } from '@/shell/widgets/RemarksField';
+import { TextButton } from '@/shell/widgets/TextButton';
 
 export type DialogTexts = {
   prompt: readonly string[];
@@ -26,10 +27,12 @@ export type StandbyDialogProps = {
   percent: number | undefined;
   onCancel(remarks: string): void;
   onOk(remarks: string): void;
+  /** Shows a link that leaves the work order without a standby. */
+  onLeave?(): void;
 };
 
 /** Asks for remarks, then shows the progress of sending them. The back key does not close it. */
-export function StandbyDialog({ texts, max, initialRemarks, percent, onCancel, onOk }: StandbyDialogProps) {
+export function StandbyDialog({ texts, max, initialRemarks, percent, onCancel, onOk, onLeave }: StandbyDialogProps) {
   // Local, so that a keystroke doesn't render the page behind the dialog.
   const [remarks, setRemarks] = useState(initialRemarks);
   const sending = percent !== undefined;
@@ -66,6 +69,11 @@ export function StandbyDialog({ texts, max, initialRemarks, percent, onCancel, o
           <Button title="Cancel" kind="refuse" onPress={() => onCancel(remarks)} />
           <Button title="Ok" kind="accept" disabled={cleanText(remarks).trim() === ''} onPress={() => onOk(remarks)} />
         </ButtonRow>
+      )}
+      {onLeave && !sending && (
+        <View style={styles.centered}>
+          <TextButton text="Leave without standby" color="red" onPress={onLeave} />
+        </View>
       )}
     </Panel>
   );

@@ -1,13 +1,15 @@
+import { useState } from 'react';
+
 import { ClaimRefused } from '@/capture/currentWork/claimFrom';
 import { unsent } from '@/capture/currentWork/pending';
 import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
-import { hideToast, showToast } from '@/shell/dialogs';
+import { confirm, failureText, hideToast, showToast } from '@/shell/dialogs';
 import { commonSelect, type SelectPath, type Slots } from '@/shell/service';
 import type { Id } from '@/shell/store/records';
 
 import { confirmLeaving } from '../record/confirmLeaving';
 import { standbyAttemptOf } from '../record/standbyAttempts';
-import { runSteps, toastStepFailure, type StepResult } from '../upload/runSteps';
+import { runSteps, stopped, toastStepFailure, type StepResult } from '../upload/runSteps';
 import { useWorkBusy } from '../upload/useWorkBusy';
 import type { DialogTexts } from './StandbyDialog';
 import { useRemarksDialog } from './useRemarksDialog';
@@ -64,17 +66,37 @@ const claimFailure = (work: Work): Promise<StepResult | undefined> =>
   );
 
 const claimRefusedText = 'The server does not let it start. If you leave, your changes are not saved.';
+const noStandbyText =
+  'The standby did not go through, so the workorder may still be in progress. Answers and remarks that are not saved yet are lost. ' +
+  'Unsent photos and signatures stay on this device until you log out or close the app.';
+
+/** Retries the queued saves. The service may refuse one for good, so the user can go on without it; it stays in the queue. */
+async function queueFailure({ pending }: Work): Promise<StepResult | undefined> {
+  const failure = await pending.repeat({ skipRefused: true });
+  if (failure?.outcome !== 'refused') return failure;
+  const goesOn = await confirm({
+    title: 'Stand by without the refused entries?',
+    text:
+      `The server refused some entries of this workorder: ${failureText(failure)}\n\n` +
+      'They stay on this device until you log out or close the app, and are sent again before the upload.',
+    yes: 'Stand By',
+    no: 'Stay',
+  });
+  return goesOn ? undefined : stopped;
+}
 
 /** Parks a work order with remarks. Pass the result to `WorkScreen`. */
 export function useStandby(options: Options) {
   const { work, query, save, finish, beforeOpen, onStay, max = 250, keepsRemarks = true, texts = standbyTexts } = options;
   const [busy, run] = useWorkBusy(work);
+  const [hasFailed, setHasFailed] = useState(false);
 
   const leave = () => {
     if (currentWork() !== work) return;
     finish();
     closeWork();
   };
+  const offerLeaving = (text?: string) => void confirmLeaving(text).then((yes) => yes && leave());
 
   const sendAll = async (remarks: string, setPercent: (percent: number) => void): Promise<StepResult> => {
     hideToast();
@@ -88,7 +110,7 @@ export function useStandby(options: Options) {
       { name: `remarks ${remarks}`, run: () => sendQuery(query, remarks) },
       { name: 'save', run: saveEntries },
     ];
-    return (await claimFailure(work)) ?? (await work.pending.repeat()) ?? runSteps(steps, standbyAttemptOf(work));
+    return (await claimFailure(work)) ?? (await queueFailure(work)) ?? runSteps(steps, standbyAttemptOf(work));
   };
 
   const send = async (remarks: string, setPercent: (percent: number) => void) => {
@@ -101,9 +123,10 @@ export function useStandby(options: Options) {
         return leave();
       }
       toastStepFailure(result);
+      setHasFailed(true);
       onStay?.();
-      if (result.outcome === 'alreadyUploaded') void confirmLeaving().then((yes) => yes && leave());
-      if (result.outcome === 'claimRefused') void confirmLeaving(claimRefusedText).then((yes) => yes && leave());
+      if (result.outcome === 'alreadyUploaded') offerLeaving();
+      if (result.outcome === 'claimRefused') offerLeaving(claimRefusedText);
     });
     return sent;
   };
@@ -116,7 +139,10 @@ export function useStandby(options: Options) {
     openDialog();
   };
 
-  return { open, dialog };
+  // Standby is the page's only exit, so once it has failed (offline, say) the dialog offers another.
+  const onLeave = hasFailed ? () => offerLeaving(noStandbyText) : undefined;
+
+  return { open, dialog: dialog && { ...dialog, onLeave } };
 }
 
 export type Standby = ReturnType<typeof useStandby>;

@@ -1,0 +1,88 @@
+import { mediaOf } from '@tenant/modules/media';
+import type { PlannedOrder } from '@tenant/modules/scheduled/data';
+import { linesOf } from '@tenant/modules/scheduled/lines';
+import { siteReports } from '@tenant/modules/scheduled/siteStatus';
+import { dismissMessages, untilIdle } from '@test/badConnection';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
+import { pickPhoto } from '@test/roads/media';
+import * as road from '@test/roads/scheduled';
+import { screen } from '@testing-library/react-native';
+
+import { hasUnsentWork } from '@/capture/currentWork/work';
+import { noAnswer } from '@/shell/dialogs';
+import { isCurrentRoute } from '@/shell/navigation';
+
+const tenant = useTenant();
+const storedPhotos = () => mediaOf(tenant.organisation()).map(({ content }) => atob(content.split(',')[1] ?? ''));
+
+async function startPreventive() {
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }]);
+  await road.openDashboard('preventive');
+  await road.openTodaysList('preventive');
+  const [order] = road.todaysOrders(tenant, 'preventive') as [PlannedOrder];
+  await road.startScheduled(order);
+  await road.setAllDone();
+  return order;
+}
+
+async function addUnsentPhoto() {
+  tenant.faults.set('FP10S1/', 'silent');
+  await pickPhoto('Take Before Picture', 'belt.jpeg');
+  await road.afterBackgroundSaves();
+  tenant.faults.delete('FP10S1/');
+}
+
+async function tryStandby() {
+  await press('Back to standby');
+  road.enter('Standby Remarks', 'No access');
+  await press('Ok');
+}
+
+test('a site status that the service keeps refusing does not block the standby, and everything else is saved', async () => {
+  tenant.faults.set('FP1933S1/', { refuse: 'Site reports are locked' });
+  const order = await startPreventive();
+  await addUnsentPhoto();
+
+  await tryStandby();
+  await screen.findByText(/refused some entries of this workorder: Site reports are locked/);
+  await press('Stay');
+  await untilIdle();
+  expect([order.step, isCurrentRoute('PpmAnalysis')]).toEqual(['working', true]);
+
+  await tryStandby();
+  await press('Stand By');
+  await screen.findByRole('heading', { name: 'Work Orders - (OPEN)' });
+  expect([order.step, storedPhotos()]).toEqual(['standby', ['belt.jpeg']]);
+  expect(linesOf(order).filter(({ status }) => Number(status) !== 1)).toEqual([]);
+  // The logout warns of the site status.
+  expect([siteReports(tenant.organisation()).size, hasUnsentWork()]).toEqual([0, true]);
+});
+
+test('offline the page can be left after a failed standby, and an unsent photo is sent when the work goes on', async () => {
+  const order = await startPreventive();
+  await addUnsentPhoto();
+  await press('Back to standby');
+  expect(screen.queryByText('Leave without standby')).toBeNull();
+  await press('Cancel');
+
+  tenant.faults.set('*', 'silent');
+  await tryStandby();
+  await screen.findByText(noAnswer);
+  await dismissMessages();
+  await press('Back to standby');
+  await press('Leave without standby');
+  await press('Stay');
+  expect(isCurrentRoute('PpmAnalysis')).toBe(true);
+  await press('Leave without standby');
+  await press('Leave');
+  await untilIdle();
+  expect([isCurrentRoute('Registorcomplaintstatus'), order.step, await dismissMessages()]).toEqual([true, 'working', []]);
+
+  tenant.faults.clear();
+  await road.openTodaysList('preventive');
+  await road.startScheduled(order);
+  await screen.findByRole('button', { name: 'PPM Before Images 1 is not saved. Try again' });
+  await road.standBy('No access');
+  expect([order.step, storedPhotos(), hasUnsentWork()]).toEqual(['standby', ['belt.jpeg'], false]);
+});
