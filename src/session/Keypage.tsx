@@ -34,7 +34,7 @@ export function Keypage() {
       if (tenant === undefined) return showToast(noAnswer);
       if (tenant === 0) {
         await CommonStorageSave('userkey', '');
-        return alert('Please contact your admin');
+        return void alert('Please contact your admin');
       }
       await CommonStorageSave('Entitykey', key);
       await CommonStorageSave('userkey', tenant.address);

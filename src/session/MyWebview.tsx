@@ -8,10 +8,8 @@ import { readStored } from '@/platform/storage';
 import { WebPane } from '@/platform/WebPane';
 import { noAnswer } from '@/shell/dialogs';
 import { ColorPalette } from '@/shell/theme/ColorPalette';
-import { space, surface } from '@/shell/theme/look';
+import { surface } from '@/shell/theme/look';
 import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
-import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 
 import { loginByPortal } from './requests';
@@ -47,12 +45,7 @@ export function MyWebview() {
             title="Sign in"
             onMessage={WebTokenLogin}
             loader={<EmptyState loading />}
-            failure={
-              <View style={styles.failure}>
-                <AppText kind="input">{noAnswer}</AppText>
-                <Button title="Try again" onPress={() => setAttempt(attempt + 1)} />
-              </View>
-            }
+            failure={<EmptyState failure={noAnswer} onRetry={() => setAttempt(attempt + 1)} />}
           />
         )}
         <View style={{ height: bottom }} />
@@ -64,5 +57,4 @@ export function MyWebview() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
   page: { flex: 1, backgroundColor: surface.card },
-  failure: { flex: 1, justifyContent: 'center', gap: space.sheet, padding: space.dialog },
 });

@@ -1,4 +1,3 @@
-import { useBusy } from '@/shell/hooks/useBusy';
 import { useWatch } from '@/shell/store';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 import { Screen } from '@/shell/widgets/Screen';
@@ -6,11 +5,10 @@ import { technicianPositions } from '@/workorders/WorkOrderActionSheet/requests'
 
 /** Nearby technicians. Loads their positions but does not display them yet. */
 export function NearByTech() {
-  const [loading, run] = useBusy();
-  useWatch([], () => void run(technicianPositions));
+  useWatch([], () => technicianPositions());
   return (
     <Screen title="NearBy Technician" scrolls={false}>
-      <EmptyState loading={loading} />
+      <EmptyState />
     </Screen>
   );
 }

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { ink, space, surface } from '@/shell/theme/look';
-import { moderatescale, responsiveHeight, responsiveWidth } from '@/shell/theme/scaling';
+import { moderatescale, responsiveHeight, responsiveWidth, windowWidth } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { Picture, type PictureName } from '@/shell/widgets/Picture';
@@ -47,8 +47,11 @@ export function Slider() {
   const turn = (offset: number) => {
     const next = Math.min(pages.length - 1, Math.max(0, page + (offset > draggedFrom.current ? 1 : -1)));
     setPage(next);
-    carousel.current?.scrollTo({ x: next * pageWidth, animated: true });
+    carousel.current?.scrollTo({ x: next * windowWidth, animated: true });
   };
+
+  // A browser reports no drags: it snaps to a page by itself, and the dots follow.
+  const follow = (event: NativeSyntheticEvent<NativeScrollEvent>) => setPage(Math.round(offsetOf(event) / windowWidth));
 
   return (
     <View style={styles.page}>
@@ -56,7 +59,9 @@ export function Slider() {
       <ScrollView
         ref={carousel}
         horizontal
+        contentContainerStyle={styles.slides}
         showsHorizontalScrollIndicator={false}
+        {...(Platform.OS === 'web' && { pagingEnabled: true, scrollEventThrottle: 100, onScroll: follow })}
         onScrollBeginDrag={(event) => (draggedFrom.current = offsetOf(event))}
         onScrollEndDrag={(event) => turn(offsetOf(event))}
       >
@@ -86,7 +91,8 @@ export function Slider() {
 const pageWidth = moderatescale(370);
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: surface.card },
-  slide: { width: pageWidth, alignItems: 'center', justifyContent: 'center', gap: space.card, padding: space.sheet },
+  slides: { alignItems: 'center' },
+  slide: { width: windowWidth, alignItems: 'center', justifyContent: 'center', gap: space.card, padding: space.sheet },
   text: { textAlign: 'center' },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: space.part, padding: space.dialog },
   dot: { width: moderatescale(10), height: moderatescale(10), borderRadius: moderatescale(5), backgroundColor: ink.red },

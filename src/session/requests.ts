@@ -1,4 +1,5 @@
 import { EntityLookupBase } from '@/platform/entityLookup';
+import { log } from '@/platform/log';
 import { post, tenantAddress, type Answer } from '@/shell/service';
 import { readAnswer } from '@/shell/service/answers';
 import { toBase64 } from '@/shell/service/base64';
@@ -17,7 +18,10 @@ export async function lookUpEntity(key: string): Promise<Tenant | 0 | undefined>
   const answer = await send(`${EntityLookupBase}${path}`, { method: 'GET' });
   if (answer === 0) return 0;
   const { ReleaseName, Platform, TavroURL } = (answer ?? {}) as Partial<ReleaseRecord>;
-  if (typeof ReleaseName !== 'string') return undefined;
+  if (typeof ReleaseName !== 'string') {
+    log('Error occurred while fetching data:', answer);
+    return undefined;
+  }
   if (Number(Platform) !== 1) return { address: ReleaseName };
   // A portal without a URL would show a blank page at every start.
   return TavroURL ? { address: ReleaseName, portal: TavroURL } : 0;

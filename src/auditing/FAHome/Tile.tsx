@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { lift, margin, radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Picture, type PictureName } from '@/shell/widgets/Picture';
+import { CardButton } from '@/shell/widgets/CardButton';
 
 type Props = { title: string; picture: PictureName; count?: string; onPress(): void };
 
@@ -12,8 +13,7 @@ export const TileRow = ({ children }: { children: ReactNode }) => <View style={s
 
 /** A tile without a count is the smaller kind. */
 export const Tile = ({ title, picture, count, onPress }: Props) => (
-  <Pressable
-    role="button"
+  <CardButton
     accessibilityLabel={count === undefined ? title : `${title}: ${count}`}
     onPress={onPress}
     style={({ pressed }) => [styles.tile, count === undefined && styles.small, pressed && styles.pressed]}
@@ -27,7 +27,7 @@ export const Tile = ({ title, picture, count, onPress }: Props) => (
       )}
     </View>
     <AppText kind="tile">{title}</AppText>
-  </Pressable>
+  </CardButton>
 );
 
 const styles = StyleSheet.create({

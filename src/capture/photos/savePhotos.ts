@@ -53,7 +53,7 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
     const filename = `${prefix}${numbered ? getState()[field].length + 1 : ''}${picked.ending}`;
     photo = { ImgPath, filename, ImgCode: typeof code === 'string' ? code : code[source], AdminImageIDPK: '' };
   } catch (failure) {
-    log('No picture', failure);
+    log('Compression Error:', failure);
     dropUnlisted(key);
     showToast('This picture can’t be read. Please take another one.');
     return;

@@ -1,7 +1,12 @@
 import { openPhone, press } from '@test/phone';
 import { act, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 
-import { getState } from '@/shell/store';
+import { cdispatch, getState } from '@/shell/store';
+import { Button } from '@/shell/widgets/Button';
+import { Screen } from '@/shell/widgets/Screen';
+
+import { VoiceToSpeech } from './VoiceToSpeech';
 
 type Listener = (event: object) => void;
 /** Listeners are never removed: a real speech engine also sends events after it is stopped. */
@@ -25,19 +30,36 @@ jest.mock('expo-speech-recognition', () => ({
 const say = (transcript: string, isFinal: boolean) =>
   act(async () => mockListeners.get('result')?.forEach((listener) => listener({ isFinal, results: [{ transcript }] })));
 
+const submitted = jest.fn();
+
+function Host() {
+  const [open, setOpen] = useState(false);
+  const dictate = () => {
+    setOpen(true);
+    cdispatch({ type: 'VoiceStart', payload: true });
+  };
+  return (
+    <Screen title="Remarks">
+      <Button title="Speak" onPress={dictate} />
+      <VoiceToSpeech showsheet={open} isvisible={() => setOpen(false)} submitdata={submitted} />
+    </Screen>
+  );
+}
+
 test('the dictation sheet shows and submits the recognised text, and ignores results after Cancel', async () => {
-  await openPhone([{ name: 'VoiceTest' }]);
+  await openPhone([{ name: 'VoiceTest' }], [{ name: 'VoiceTest', getComponent: () => Host }]);
   await press('Speak');
   screen.getByText('Listening...');
   await say('replaced the', false);
   expect(getState()).toMatchObject({ VoiceStart: false, Voicetext: 'replaced the' });
   await say('replaced the seal', true);
   screen.getByText('replaced the seal');
-  expect(screen.queryByRole('button', { name: 'Cancel' })).toBeNull();
+  await press('Cancel');
 
   await press('Speak');
   await press('Cancel');
   await say('never mind', false);
   await say('never mind', true);
   expect(getState()).toMatchObject({ VoiceStart: false, Voicetext: '' });
+  expect(submitted.mock.calls).toEqual([['replaced the seal']]);
 });

@@ -37,7 +37,7 @@ export function StepsRow({ steps, active }: { steps: readonly string[]; active: 
 const side = moderatescale(32);
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingHorizontal: space.part, paddingVertical: space.part },
-  step: { width: moderatescale(88), alignItems: 'center', gap: space.pair },
+  step: { width: moderatescale(100), alignItems: 'center', gap: space.pair },
   circle: {
     width: side,
     height: side,
@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
   },
   reached: { backgroundColor: ColorPalette.headercolor },
   // Connects the circles, overlapping half of each neighbouring step.
-  line: { flex: 1, height: 2, marginTop: side / 2 - 1, marginHorizontal: -moderatescale(24), backgroundColor: line.button },
+  line: { flex: 1, height: 2, marginTop: side / 2 - 1, marginHorizontal: -moderatescale(30), backgroundColor: line.button },
   label: { textAlign: 'center' },
 });

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { wait } from '@/platform/wait';
-import { alert, toastFailure } from '@/shell/dialogs';
+import { alert, failureText, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { isEmail } from '@/shell/isEmail';
 import { goBack, openRoute } from '@/shell/navigation';
@@ -25,6 +25,7 @@ import { StepsRow } from './StepsRow';
 const steps = ['Verify Email', 'Verify OTP', 'Reset password'] as const;
 const longest = 250;
 
+const mayBeReset = 'The password may have been reset. If the next try is refused, sign in with the new one.';
 const toLogin = () => openRoute('login');
 
 /** Resets a forgotten password with an emailed code. */
@@ -77,11 +78,11 @@ export function Forgotpassword() {
     if (fault) return alert(fault);
     await run(async () => {
       const answer = await checkCode(code, address, typed.next);
-      if (answer.code === undefined) return toastFailure(answer);
+      if (answer.code === undefined) return void alert(failureText(answer), mayBeReset);
       const reset = answer.ok && !isWrongCode(answer);
       await wait(800);
-      await alert('Alert', reset ? 'The password has been Reset successfully' : `The password is not Reset\n${answer.error}`.trim());
-      leave();
+      const result = reset ? 'The password has been Reset successfully' : `The password is not Reset\n${answer.error}`.trim();
+      void alert('Alert', result).then(leave);
     });
   };
 

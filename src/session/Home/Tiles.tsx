@@ -9,6 +9,7 @@ import { Icon } from '@/shell/widgets/Icon';
 import { Picture } from '@/shell/widgets/Picture';
 
 import { modulesOf, pictureOf, toolsOf } from './moduleRights';
+import { CardButton } from '@/shell/widgets/CardButton';
 
 /** Tiles shown per group before "View More": two rows. */
 const collapsedCount = 4;
@@ -43,8 +44,8 @@ export function Tiles({ rights, counts, onOpen }: Props) {
         )}
       </View>
       <View style={styles.grid}>
-        {visible(modules).map((row) => (
-          <Tile key={row.AdminTavroRightsIDPK} row={row} onOpen={onOpen}>
+        {visible(modules).map((row, index) => (
+          <Tile key={index} row={row} onOpen={onOpen}>
             <View style={styles.top}>
               <Picture name={pictureOf(row)} size={34} />
               {Number(row.MenuID) === 1 && counts && (
@@ -70,8 +71,8 @@ export function Tiles({ rights, counts, onOpen }: Props) {
         </View>
       )}
       <View style={styles.grid}>
-        {visible(tools).map((row) => (
-          <Tile key={row.AdminTavroRightsIDPK} row={row} onOpen={onOpen} tool>
+        {visible(tools).map((row, index) => (
+          <Tile key={index} row={row} onOpen={onOpen} tool>
             <Picture name={pictureOf(row)} size={30} />
             <AppText kind="tile" numberOfLines={3} style={styles.title}>
               {row.ATRModName}
@@ -87,14 +88,13 @@ type TileProps = Pick<Props, 'onOpen'> & { row: ModuleRightsRow; tool?: boolean;
 
 function Tile({ row, onOpen, tool = false, children }: TileProps) {
   return (
-    <Pressable
-      role="button"
+    <CardButton
       accessibilityLabel={row.ATRModName}
       onPress={() => onOpen(row.MenuID)}
       style={({ pressed }) => [styles.tile, tool ? styles.tool : styles.module, pressed && styles.pressed]}
     >
       {children}
-    </Pressable>
+    </CardButton>
   );
 }
 

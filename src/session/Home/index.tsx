@@ -54,6 +54,7 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
   const countsAsked = useLatestRequest();
   const [running, setRunning] = useState<RunningActivity>();
   const [later, setLater] = useState(false);
+  const [hasRatingScale, setHasRatingScale] = useState(false);
   const progress = progressOf(counts ?? {});
 
   const LoadTechnicianCounts = async () => {
@@ -68,9 +69,11 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
     if ((await loadModuleRights()) === 'refused') stopLoading();
   };
 
+  const LoadRatingScale = () => loadRatingScale().then(setHasRatingScale);
+
   const begin = () => {
     for (const type of ['isFAOccupantMandatory', 'Assetdatas', 'ScannedAssetData'] as const) cdispatch({ type, payload: [] });
-    void loadRatingScale();
+    void LoadRatingScale();
     void LoadModuleRights();
   };
 
@@ -84,7 +87,7 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
 
   const pulledDown = () => {
     void LoadModuleRights();
-    void loadRatingScale();
+    if (!hasRatingScale) void LoadRatingScale();
     void RefreshSessionToken();
     void LoadTechnicianCounts();
     setDate(today());

@@ -27,7 +27,7 @@ export const DefaultModuleRights: readonly ModuleRightsRow[] = [
   offered(11, 'My Activity', true),
 ];
 
-// The service sends its flags as true and false, 1 and 0, or texts of these.
+// The service sends its flags as true and false, 1 and 0, or "1" and "0".
 const isOn = (flag: unknown) => flag === true || String(flag) === '1';
 const isOff = (flag: unknown) => flag === false || String(flag) === '0';
 

@@ -7,15 +7,17 @@ import type { Id, ModuleRightsRow } from '@/shell/store/records';
 
 import { DefaultModuleRights } from './moduleRights';
 
-/** Loads the number of stars on the rating scale. */
-export async function loadRatingScale(): Promise<void> {
+/** Loads the number of stars on the rating scale. Returns whether the service sent it. */
+export async function loadRatingScale(): Promise<boolean> {
   const { ok, rows } = readAnswer<{ Ratings?: Id | null }>(await send(await tenantAddress('ratings/'), { method: 'GET' }));
-  if (!ok && getState().StarRating !== '') return;
+  const isLoaded = ok || rows.length > 0;
+  if (!isLoaded && getState().StarRating !== '') return false;
   const ratings = rows[0]?.Ratings ?? 0;
   cdispatch({ type: 'StarRating', payload: Number(ratings) === 0 ? '1' : ratings });
+  return isLoaded;
 }
 
-/** Loads the user's module rights and returns the response. */
+/** Loads the user's module rights and returns the request's outcome. */
 export async function loadModuleRights(): Promise<Answer<ModuleRightsRow>['outcome']> {
   const user = await readStored('UserID');
   const offer = async (payload: readonly ModuleRightsRow[]) => {

@@ -17,6 +17,7 @@ import { Screen } from '@/shell/widgets/Screen';
 import { NewPasswordFields } from '../NewPasswordFields';
 import { passwordChangeError, changePassword, readCopy } from './passwordChange';
 
+const mayBeChanged = 'The password may have been changed. If the next try is refused, log out and sign in with the new one.';
 const untouched = { old: '', next: '', again: '' };
 
 /** The user's profile and the password change form. */
@@ -24,13 +25,13 @@ export function Profilepage() {
   const { UserName } = useFields('UserName');
   const [shown, setShown] = useState(false);
   const [typed, setTyped] = useState(untouched);
-  const [busy, run] = useBusy();
+  const [busy, run] = useBusy('password change');
 
   const ChangePassword = async () => {
     const fault = passwordChangeError(typed, await readCopy(), (await readStored('WebUrl')) !== null);
     if (fault) return showToast(fault);
     const answer = await changePassword(typed);
-    if (answer.outcome === 'none') return showToast(noAnswer);
+    if (answer.outcome === 'none') return void alert(noAnswer, mayBeChanged);
     if (!answer.ok) return void alert('Something went worng try again', answer.error);
     setShown(false);
     setTyped(untouched);

@@ -1,11 +1,12 @@
 import { useId, type ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ink, line, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from '../widgets/AppText';
 import { errorProps, FieldError } from '../widgets/FieldError';
 import { Icon, type Glyph } from '../widgets/Icon';
+import { CardButton } from '../widgets/CardButton';
 
 type Props = {
   label: string;
@@ -56,8 +57,7 @@ export function PickField({
         </View>
       )}
       <View>
-        <Pressable
-          role="button"
+        <CardButton
           accessibilityLabel={`${label || placeholder}${required ? ' *' : ''}${missing ? '' : `: ${value}`}`}
           aria-expanded={open}
           {...errorProps(reason, error)}
@@ -81,7 +81,7 @@ export function PickField({
           </AppText>
           {after && <View style={styles.room} />}
           {endIcon ? <Icon {...endIcon} size={20} /> : <Icon name={open ? 'chevron-up' : 'chevron-down'} color={ink.quiet} />}
-        </Pressable>
+        </CardButton>
         {after && <View style={styles.after}>{after}</View>}
       </View>
       {error !== '' && <FieldError id={reason} text={error} />}

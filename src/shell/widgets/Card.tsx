@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ink, lift, margin, radius, space, surface, tint } from '../theme/look';
+import { CardButton } from './CardButton';
 
 type Props = {
   children: ReactNode;
@@ -19,15 +20,14 @@ export function Card({ children, onPress, label, disabled = false, mandatory = f
   const look = [styles.card, apart && styles.apart, mandatory && styles.mandatory, disabled && styles.disabled];
   if (!onPress) return <View style={look}>{children}</View>;
   return (
-    <Pressable
-      role="button"
+    <CardButton
       accessibilityLabel={label}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [...look, pressed && styles.pressed]}
+      style={({ pressed }) => [...look, styles.target, pressed && styles.pressed]}
     >
       {children}
-    </Pressable>
+    </CardButton>
   );
 }
 
@@ -42,5 +42,6 @@ const styles = StyleSheet.create({
   apart: { gap: space.card },
   mandatory: { borderWidth: 1.3, borderColor: ink.red },
   disabled: { backgroundColor: surface.off, boxShadow: undefined },
+  target: { minHeight: 44 },
   pressed: { backgroundColor: tint.blue },
 });

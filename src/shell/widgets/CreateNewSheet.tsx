@@ -28,7 +28,7 @@ export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: bool
           <Pressable
             key={name}
             role={open && 'button'}
-            accessibilityLabel={`${name}, ${details}`}
+            accessibilityLabel={open && `${name}, ${details}`}
             disabled={!open}
             onPress={() => {
               open?.();
@@ -38,7 +38,7 @@ export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: bool
           >
             <Icon {...icon} size={40} color={ink.white} />
             <AppText kind="strong" color="white">
-              {name}
+              {`${name} `}
             </AppText>
             <AppText kind="label" color="blue" style={styles.details}>
               {details}
@@ -50,7 +50,7 @@ export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: bool
   );
 }
 
-const narrowest = 130;
+const narrowest = moderatescale(130);
 const availableWidth = windowWidth - 2 * space.sheet;
 const columns = Math.max(1, Math.floor((availableWidth + space.cards) / (narrowest + space.cards)));
 

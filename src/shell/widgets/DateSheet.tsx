@@ -10,7 +10,7 @@ import { ActionBar } from './ActionBar';
 import { Button } from './Button';
 import { Sheet } from './Sheet';
 
-registerTranslation('en-GB', enGB);
+registerTranslation('en-GB', { ...enGB, previous: 'Previous month', next: 'Next month' });
 
 type Props = {
   title: string;
@@ -58,7 +58,8 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
       }
     >
       {step === 'day' ? (
-        <View style={styles.calendar}>
+        // On the web, `public/index.html` enlarges the month buttons under this id.
+        <View id="calendar" style={styles.calendar}>
           <ThemeProvider theme={calendarTheme}>
             <Calendar
               mode="single"

@@ -73,7 +73,6 @@ export function FilterBottomsheet({ showsheet, callbottomsheet, categories }: Pr
               key={category.id}
               role="tab"
               aria-selected={category.title === chosen}
-              accessibilityLabel={category.title}
               onPress={() => choose(category)}
               style={[styles.category, category.title === chosen && styles.chosen]}
             >

@@ -10,13 +10,15 @@ type Props = {
   title: string;
   /** Shown after a colon; the row stays when it is missing. */
   specvalue: Value;
+  /** The flex weight of both columns. */
+  size?: number;
   icon?: Glyph;
   /** The maximum number of lines. */
   lines?: number;
 };
 
 /** A label and its value, half of the row each. */
-export function Gridview({ title, specvalue, icon, lines = 1 }: Props) {
+export function Gridview({ title, specvalue, size = 1, icon, lines = 1 }: Props) {
   return (
     <View style={styles.row}>
       {icon && (
@@ -24,10 +26,10 @@ export function Gridview({ title, specvalue, icon, lines = 1 }: Props) {
           <Icon {...icon} size={16} />
         </View>
       )}
-      <AppText kind="label" numberOfLines={1} style={[styles.half, styles.title]}>
+      <AppText kind="label" numberOfLines={1} style={[{ flex: size }, styles.title]}>
         {title}
       </AppText>
-      <AppText numberOfLines={lines} style={styles.half}>
+      <AppText numberOfLines={lines} style={{ flex: size }}>
         {`: ${specvalue ?? ''}`}
       </AppText>
     </View>
@@ -40,6 +42,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingVertical: (moderatescale(26) - lineHeight) / 2, gap: space.cards },
   // Glyphs of different fonts differ in width.
   icon: { width: moderatescale(16), height: lineHeight, alignItems: 'center', justifyContent: 'center' },
-  half: { flex: 1 },
   title: { lineHeight },
 });

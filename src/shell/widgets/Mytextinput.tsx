@@ -12,6 +12,9 @@ export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   title: string;
   value: string;
   labelColor?: string;
+  /** The colour of the bottom line, without and with the focus. */
+  underlineColor?: string;
+  activeColor?: string;
   /** Makes the field white, for tinted backgrounds. */
   onTint?: boolean;
   /** The validation error. */
@@ -25,6 +28,8 @@ export function Mytextinput({
   title,
   value,
   labelColor = ColorPalette.darkblue,
+  underlineColor = line.edge,
+  activeColor = ink.blue,
   onTint = false,
   error = '',
   right,
@@ -83,7 +88,7 @@ export function Mytextinput({
           </AppText>
         </View>
         {right && <View style={styles.right}>{right}</View>}
-        {editable && <View style={[styles.line, focused && styles.focusedLine, error !== '' && styles.refusedLine]} />}
+        {editable && <View style={[styles.line, { backgroundColor: focused ? activeColor : underlineColor }, focused && styles.focusedLine, error !== '' && styles.refusedLine]} />}
       </View>
       {error !== '' && <FieldError id={reason} text={error} />}
     </View>
@@ -112,7 +117,7 @@ const styles = StyleSheet.create({
   },
   lines: { lineHeight: type.input.lineHeight, textAlignVertical: 'top' },
   right: { padding: moderatescale(6) },
-  line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 1, backgroundColor: line.edge },
-  focusedLine: { height: 2, backgroundColor: ink.blue },
+  line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 1 },
+  focusedLine: { height: 2 },
   refusedLine: { height: 2, backgroundColor: ink.red },
 });

@@ -132,7 +132,7 @@ function PickRow({ code, name, chosen, onPress }: { code?: string; name: string;
     >
       {Boolean(code) && (
         <AppText kind="label" color="quiet" numberOfLines={2} style={styles.code}>
-          {code}
+          {`${code} `}
         </AppText>
       )}
       <AppText kind={chosen ? 'header' : 'input'} color={chosen ? 'blue' : 'text'} numberOfLines={2} style={styles.name}>

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { space } from '../theme/look';
 import { FieldGroup } from './FieldGroup';
+import { keyboardScroll } from './keyboardScroll';
 import { usePullToRefresh } from './usePullToRefresh';
 
 type Props = {
@@ -16,7 +17,7 @@ export function ScrollPage({ onRefresh, children }: Props) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
   return (
     <View style={styles.page} {...area}>
-      <ScrollView {...scroll} style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView {...scroll} {...keyboardScroll} style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <FieldGroup>{children}</FieldGroup>
       </ScrollView>
       {mark}

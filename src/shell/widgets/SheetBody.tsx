@@ -2,10 +2,11 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { space } from '../theme/look';
+import { keyboardScroll } from './keyboardScroll';
 
 /** A sheet's content. It scrolls once the sheet has reached its maximum height. */
 export const SheetBody = ({ children }: { children: ReactNode }) => (
-  <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+  <ScrollView {...keyboardScroll} style={styles.scroll} contentContainerStyle={styles.content}>
     {children}
   </ScrollView>
 );

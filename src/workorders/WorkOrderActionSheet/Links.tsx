@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
@@ -6,6 +6,7 @@ import { AppText } from '@/shell/widgets/AppText';
 import { Picture, type PictureName } from '@/shell/widgets/Picture';
 
 import type { LinkName } from './contents';
+import { CardButton } from '@/shell/widgets/CardButton';
 
 const pictures: Record<LinkName, PictureName> = { 'SLA Details': 'sla', 'Asset History': 'history', Attachments: 'attachments' };
 
@@ -14,9 +15,8 @@ export function Links({ names, onOpen }: { names: readonly LinkName[]; onOpen(na
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
       {names.map((name) => (
-        <Pressable
+        <CardButton
           key={name}
-          role="button"
           accessibilityLabel={`View ${name}`}
           onPress={() => onOpen(name)}
           style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
@@ -26,7 +26,7 @@ export function Links({ names, onOpen }: { names: readonly LinkName[]; onOpen(na
           <AppText kind="label" style={styles.name}>
             {name}
           </AppText>
-        </Pressable>
+        </CardButton>
       ))}
     </ScrollView>
   );

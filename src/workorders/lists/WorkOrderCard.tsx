@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { hasValue } from '@/shell/store/compare';
 import type { WorkOrderRow } from '@/shell/store/records';
@@ -9,6 +9,7 @@ import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
 
 import type { CardRow } from './definition';
+import { CardButton } from '@/shell/widgets/CardButton';
 
 type Props = {
   row: WorkOrderRow;
@@ -46,14 +47,13 @@ export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumb
   return (
     <Card>
       {heading}
-      <Pressable
-        role="button"
+      <CardButton
         accessibilityLabel={label}
         onPress={onPress}
         style={({ pressed }) => [styles.details, pressed && styles.pressed]}
       >
         {details}
-      </Pressable>
+      </CardButton>
     </Card>
   );
 }
