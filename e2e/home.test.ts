@@ -64,7 +64,8 @@ test('home: counts, a break that survives a restart, a password change, and the 
     await enter('Enter old password', 'demo');
     tenant.faults.set('*', 'silent');
     await tap('Submit');
-    await noAnswer.waitFor();
+    await page.getByText('The password may have been changed.').waitFor();
+    await tap('OK');
     tenant.faults.clear();
     await tap('Submit');
     await page.getByText('Password Changed Successfully').waitFor();

@@ -55,7 +55,8 @@ export function Activity() {
     const answer = await saveActivity({ id: 0, start: StartDateTime, remarks, type: TypeIDPK });
     if (answer.outcome === 'refused') return toastFailure(answer);
     const ReturnIDPK = answer.rows[0]?.IDPK;
-    if (!hasValue(ReturnIDPK)) return void alert('No Internet!!!', 'The start may have been saved. Starting again could record the activity twice.');
+    if (!hasValue(ReturnIDPK))
+      return void alert('No Internet!!!', 'The start may have been saved. Starting again could record the activity twice.');
     await keepActivity({ ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat: '', InLon: '' });
     if (isCurrentRoute('Activity')) openRoute('home', { usern: UserName });
   };

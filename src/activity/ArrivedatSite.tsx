@@ -54,7 +54,8 @@ export function ArrivedatSite() {
     );
     if (answer.outcome === 'refused') return toastFailure(answer);
     const recordId = answer.rows[0]?.IDPK;
-    if (direction === 'IN' && !hasValue(recordId)) return void alert('No Internet', 'The arrival may have been saved. Pressing IN again could record it twice.');
+    if (direction === 'IN' && !hasValue(recordId))
+      return void alert('No Internet', 'The arrival may have been saved. Pressing IN again could record it twice.');
     if (!answer.ok) return void alert('No Internet');
     if (direction === 'IN' && hasValue(recordId)) setCheckIn(await keepCheckIn(recordId, site));
     else {

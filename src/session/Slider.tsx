@@ -88,7 +88,6 @@ export function Slider() {
   );
 }
 
-const pageWidth = moderatescale(370);
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: surface.card },
   slides: { alignItems: 'center' },

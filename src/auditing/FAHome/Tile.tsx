@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { lift, margin, radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
-import { Picture, type PictureName } from '@/shell/widgets/Picture';
 import { CardButton } from '@/shell/widgets/CardButton';
+import { Picture, type PictureName } from '@/shell/widgets/Picture';
 
 type Props = { title: string; picture: PictureName; count?: string; onPress(): void };
 

@@ -5,11 +5,11 @@ import type { ModuleRightsRow } from '@/shell/store/records';
 import { lift, radius, space, surface, textTarget, tint } from '@/shell/theme/look';
 import { moderatescale, responsiveWidth, verticalscale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
+import { CardButton } from '@/shell/widgets/CardButton';
 import { Icon } from '@/shell/widgets/Icon';
 import { Picture } from '@/shell/widgets/Picture';
 
 import { modulesOf, pictureOf, toolsOf } from './moduleRights';
-import { CardButton } from '@/shell/widgets/CardButton';
 
 /** Tiles shown per group before "View More": two rows. */
 const collapsedCount = 4;

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { ink, line, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from '../widgets/AppText';
+import { CardButton } from '../widgets/CardButton';
 import { errorProps, FieldError } from '../widgets/FieldError';
 import { Icon, type Glyph } from '../widgets/Icon';
-import { CardButton } from '../widgets/CardButton';
 
 type Props = {
   label: string;

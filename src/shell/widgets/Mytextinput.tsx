@@ -88,7 +88,16 @@ export function Mytextinput({
           </AppText>
         </View>
         {right && <View style={styles.right}>{right}</View>}
-        {editable && <View style={[styles.line, { backgroundColor: focused ? activeColor : underlineColor }, focused && styles.focusedLine, error !== '' && styles.refusedLine]} />}
+        {editable && (
+          <View
+            style={[
+              styles.line,
+              { backgroundColor: focused ? activeColor : underlineColor },
+              focused && styles.focusedLine,
+              error !== '' && styles.refusedLine,
+            ]}
+          />
+        )}
       </View>
       {error !== '' && <FieldError id={reason} text={error} />}
     </View>

@@ -17,7 +17,13 @@ export function ScrollPage({ onRefresh, children }: Props) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
   return (
     <View style={styles.page} {...area}>
-      <ScrollView {...scroll} {...keyboardScroll} style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView
+        {...scroll}
+        {...keyboardScroll}
+        style={styles.page}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+      >
         <FieldGroup>{children}</FieldGroup>
       </ScrollView>
       {mark}

@@ -3,10 +3,10 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
+import { CardButton } from '@/shell/widgets/CardButton';
 import { Picture, type PictureName } from '@/shell/widgets/Picture';
 
 import type { LinkName } from './contents';
-import { CardButton } from '@/shell/widgets/CardButton';
 
 const pictures: Record<LinkName, PictureName> = { 'SLA Details': 'sla', 'Asset History': 'history', Attachments: 'attachments' };
 

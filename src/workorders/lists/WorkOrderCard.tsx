@@ -6,10 +6,10 @@ import { radius, space, tint } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { StatusBadge } from '@/shell/widgets/Badge';
 import { Card } from '@/shell/widgets/Card';
+import { CardButton } from '@/shell/widgets/CardButton';
 import { Gridview } from '@/shell/widgets/Gridview';
 
 import type { CardRow } from './definition';
-import { CardButton } from '@/shell/widgets/CardButton';
 
 type Props = {
   row: WorkOrderRow;
@@ -47,11 +47,7 @@ export function WorkOrderCard({ row, number, badge, cardRows, onPress, belowNumb
   return (
     <Card>
       {heading}
-      <CardButton
-        accessibilityLabel={label}
-        onPress={onPress}
-        style={({ pressed }) => [styles.details, pressed && styles.pressed]}
-      >
+      <CardButton accessibilityLabel={label} onPress={onPress} style={({ pressed }) => [styles.details, pressed && styles.pressed]}>
         {details}
       </CardButton>
     </Card>
