@@ -8,7 +8,7 @@ import type { Pending } from '../currentWork/pending';
 import { pendingSaves } from '../currentWork/work';
 import { listingDelay } from '../media/mediaCache';
 import { listMedia } from '../media/mediaStore';
-import { showListedSignature } from '../signature/signature';
+import { setSignatureUnlisted, showListedSignature } from '../signature/signature';
 import type { PhotoField, PhotoSpec } from './photoSpec';
 import { dropListedPhotos } from './unlistedPhotos';
 
@@ -55,11 +55,14 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
   const request = (requestCount += 1);
   const requestKey = `${key} ${fieldsOf(spec).join()}`;
   latestRequests.set(requestKey, request);
+  const signatures = Object.entries(spec.signatures ?? {});
+  for (const [, slot] of signatures) setSignatureUnlisted(slot, true);
   const { ok, outcome, rows } = await listMedia(owner, spec.form, spec.service?.list);
   const isStale = latestRequests.get(requestKey) !== request || pending !== pendingSaves() || !showsOwner();
   if (isStale) return;
   const isUnanswered = outcome === 'none';
   if (isUnanswered !== (unansweredLists.get()[key] ?? false)) unansweredLists.set({ ...unansweredLists.get(), [key]: isUnanswered });
+  if (ok && rows.length === 0) for (const [, slot] of signatures) setSignatureUnlisted(slot, false);
   if (!ok || (rows.length === 0 && !spec.emptyAnswerClears)) return;
 
   listed.set({ ...listed.get(), [key]: rows });
@@ -71,7 +74,7 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
   }
   dropListedPhotos(rows.map(({ AdminImageIDPK }) => AdminImageIDPK));
   showRecordings(spec, rows);
-  for (const [code, slot] of Object.entries(spec.signatures ?? {})) {
+  for (const [code, slot] of signatures) {
     const row = rows.find(({ ImageCode }) => sameId(ImageCode, code));
     showListedSignature(slot, row);
   }

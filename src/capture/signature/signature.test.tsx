@@ -5,12 +5,14 @@ import { sign } from '@test/roads/sign';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { useRef } from 'react';
 
+import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { openWork, currentWork } from '../currentWork/work';
-import { listMedia } from '../media/mediaStore';
+import { listMedia, saveMedia } from '../media/mediaStore';
+import { LoadWorkOrderMedia } from '../photos/loadMedia';
 import { DeleteSignature, keepSignature, ResetSign, showListedSignature, type Drawing } from './signature';
 import { SignatureArea, type SignatureHandle } from './SignatureArea';
 
@@ -78,6 +80,37 @@ test.each(['silent', 'answerDropped'] as const)(
     tenant.faults.clear();
     expect(await currentWork()?.pending.repeat()).toBeUndefined();
     expect([stored(), getState().BDMTechSign]).toEqual([[], []]);
+  },
+);
+
+test('a signature does not count while it is being removed, and counts again when the removal is refused', async () => {
+  await sign();
+  await press('Next');
+  await untilIdle();
+  tenant.faults.set('CCMIMAGEDELETE', { refuse: 'Locked' });
+  const removal = DeleteSignature('1');
+  expect(getState().BDMTechSignDrag).toBe('');
+  await act(() => removal);
+  expect(getState()).toMatchObject({ BDMTechSign: [{ AdminImageIDPK: stored()[0]?.id }], BDMTechSignDrag: 'ok' });
+});
+
+test.each(['FP10S3/', 'FP10S1/', 'CCMIMAGEDELETE'])(
+  'a signature drawn after a failed media list replaces the stored one, also when %s gets no response at first',
+  async (request) => {
+    const medium = { kind: 'sign', source: 'data:image/png;base64,iVBORw0KGgo=', owner: 9001, form: 700, time: formatDateTime() } as const;
+    await saveMedia({ ...medium, code: '3', name: 'earlier.png' });
+    await saveMedia({ ...medium, code: '4', name: 'occupant.png' });
+    tenant.faults.set('FP10S3/', 'silent');
+    await LoadWorkOrderMedia({ form: 700, lists: {}, signatures: { 3: '1' } }, 9001);
+    tenant.faults.clear();
+
+    tenant.faults.set(request, 'answerDropped');
+    await sign();
+    await press('Next');
+    await untilIdle();
+    tenant.faults.clear();
+    expect(await act(async () => currentWork()?.pending.repeat())).toBeUndefined();
+    expect(stored()).toMatchObject([{ name: 'occupant.png' }, { code: '3', id: getState().BDMTechSign[0]?.AdminImageIDPK }]);
   },
 );
 

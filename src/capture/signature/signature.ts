@@ -9,6 +9,7 @@ import { currentWork, pendingSaves, type Owner } from '../currentWork/work';
 import { markDeleted } from '../media/mediaCache';
 import { deleteMedia, type Removal } from '../media/mediaStore';
 import { saveInBackground, unsavedIn } from '../media/unsavedMedia';
+import { createReplacingSave } from './replacingSave';
 import { slotOf, type SignatureSlot } from './signatureSlots';
 
 export type Drawing = {
@@ -35,6 +36,19 @@ function inspectionId(slot: SignatureSlot) {
 
 /** Identifies a slot's unsaved drawing within its work order. */
 export const signatureGroup = (slot: SignatureSlot): string => `signature ${slot} ${inspectionId(slot) ?? ''}`;
+
+/** Per work order, the slots whose media list is still loading or has failed. */
+const unlistedSlots = new WeakMap<Pending, Set<string>>();
+
+/** Whether the service may hold a signature that the slot doesn't show. */
+export const isSignatureUnlisted = (slot: SignatureSlot): boolean => unlistedSlots.get(pendingSaves())?.has(signatureGroup(slot)) ?? false;
+
+export function setSignatureUnlisted(slot: SignatureSlot, isUnlisted: boolean): void {
+  const slots = unlistedSlots.get(pendingSaves()) ?? new Set();
+  unlistedSlots.set(pendingSaves(), slots);
+  if (isUnlisted) slots.add(signatureGroup(slot));
+  else slots.delete(signatureGroup(slot));
+}
 
 /** Returns a check for after an `await`: whether the slot still shows the same work order. */
 function watchSlot(slot: SignatureSlot): () => boolean {
@@ -78,13 +92,18 @@ async function UploadSignature(record: SignatureRecord, drawing: Drawing): Promi
   const isSameWork = watchSlot(slot);
   const group = signatureGroup(slot);
   const name = nameOf(record.signname);
+  const replacing = isSignatureUnlisted(slot) ? createReplacingSave(pendingSaves(), drawing.removal) : undefined;
   unsavedIn(group)?.discard();
   const answer = await saveInBackground({
     group,
     preview: record.base64,
     prepare: async () => ({ kind: 'sign', code, name, source: record.base64, owner: await owner(), form, time: formatDateTime() }),
+    save: replacing?.save,
     remove: (id) => deleteMedia(id, drawing.removal),
-    onSaved: (_medium, id) => isSameWork() && markSigned(slot, { ...record, AdminImageIDPK: id ?? null }),
+    onSaved: (_medium, id) => {
+      replacing?.onSaved();
+      if (isSameWork()) markSigned(slot, { ...record, AdminImageIDPK: id ?? null });
+    },
   });
   // An unanswered save is only marked in its area: it is retried before the upload.
   if (answer.outcome === 'refused') alertFailure(answer);
@@ -103,6 +122,7 @@ export function showListedSignature(slot: SignatureSlot, row: MediaListRow | und
   const { field, drawn } = slotOf(slot);
   const [current] = getState()[field];
   if (current?.AdminImageIDPK === null || unsavedIn(signatureGroup(slot))) return;
+  setSignatureUnlisted(slot, false);
   if (row) {
     const { ImageName, ImgPath, ImageCode, AdminImageIDPK } = row;
     markSigned(slot, { value: '', filename: ImageName, signname: ImageName, base64: ImgPath, ImgCode: String(ImageCode), AdminImageIDPK });
@@ -141,8 +161,13 @@ export async function DeleteSignature(slot: SignatureSlot, removal?: Removal): P
   const id = getState()[field][0]?.AdminImageIDPK;
   if (hasValue(id)) {
     const pending = pendingSaves();
+    // At once, so that the page can't be completed with a signature that is being deleted.
+    if (drawn) cdispatch({ type: drawn, payload: '' });
     const answer = await deleteMedia(id, removal);
-    if (answer.outcome === 'refused') return alertFailure(answer);
+    if (answer.outcome === 'refused') {
+      if (isSameWork() && getState()[field].length > 0) markSigned(slot);
+      return alertFailure(answer);
+    }
     if (!answer.ok) deleteInBackground(pending, id, removal);
   }
   // A slot without a flag of its own must not reset the technician's.

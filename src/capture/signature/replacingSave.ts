@@ -1,0 +1,31 @@
+import { sameId } from '@/shell/store/compare';
+import type { Id } from '@/shell/store/records';
+
+import type { Pending } from '../currentWork/pending';
+import { accepted, deleteMedia, listMedia, saveMedia, type Medium, type Removal, type SaveAnswer } from '../media/mediaStore';
+
+/**
+ * The save of a signature that was drawn before its owner's media list arrived. The owner may have one already, so it is
+ * looked up before the save and deleted after it.
+ */
+export function createReplacingSave(pending: Pending, removal?: Removal) {
+  let earlierIds: readonly Id[] | undefined;
+
+  const deleteEarlier = async (id: Id) => {
+    const answer = await deleteMedia(id, removal);
+    // A refusal must not block the upload: the new signature is stored.
+    return answer.outcome === 'none' ? answer : accepted();
+  };
+
+  return {
+    save: async (medium: Medium): Promise<SaveAnswer> => {
+      if (!earlierIds) {
+        const list = await listMedia(medium.owner, medium.form);
+        if (list.outcome === 'none') return { ...list, rows: [] };
+        earlierIds = list.rows.filter(({ ImageCode }) => sameId(ImageCode, medium.code)).map(({ AdminImageIDPK }) => AdminImageIDPK);
+      }
+      return saveMedia(medium);
+    },
+    onSaved: () => earlierIds?.forEach((id) => void pending.save(`delete signature ${id}`, () => deleteEarlier(id))),
+  };
+}
