@@ -11,6 +11,7 @@ import { CommonMessages } from '@/shell/tables/CommonMessages';
 import type { EmployeeMode } from '@/steps/employees/employeeForms';
 import { resendAssistedEmployees } from '@/steps/employees/requests';
 import { confirmLeaving } from '@/steps/record/confirmLeaving';
+import { uploadEntries } from '@/steps/record/uploadEntries';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { toastStepFailure, type Step } from '@/steps/upload/runSteps';
 import { UploadScreen } from '@/steps/upload/UploadScreen';
@@ -18,9 +19,8 @@ import { useUpload } from '@/steps/upload/useUpload';
 
 import type { ScheduledModule } from './scheduledModule';
 import type { Captured, Summary } from './summary';
-import { uploadWorkRecord } from './uploadWorkRecord';
 import { useSelectedRow } from './useSelectedRow';
-import { readWorkRecord } from './workRecord';
+import { readWorkRecord, saveWorkRecord } from './workRecord';
 
 type Props = {
   module: ScheduledModule;
@@ -86,8 +86,11 @@ export function UploadPage(props: Props) {
   const steps = (work: Work): Step[] => {
     onUpload?.();
     const employees = getState().SecondaryEmpList;
-    const saveRecord = async () =>
-      uploadWorkRecord(module.record, work, await readWorkRecord(module, { ...end, recordId: await work.recordId() }));
+    const saveRecord = async () => {
+      const input = await readWorkRecord(module, { ...end, recordId: await work.recordId() });
+      const entries = [input.remarks, input.occupant, input.conditionId];
+      return uploadEntries(work, entries, (onSeekPassed) => saveWorkRecord(module.record, input, onSeekPassed));
+    };
     const saveEmployees = async () =>
       resendsEmployees && employees.length > 0 ? resendAssistedEmployees(resendsEmployees, end.endTime, employees) : undefined;
     return [
