@@ -8,8 +8,8 @@ import { getState, useWatch } from '@/shell/store';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Screen } from '@/shell/widgets/Screen';
 
-import { auditorSignature, useAuditTitle } from './auditWork';
-import { isOccupantRequired } from './occupantRule';
+import { auditorSignature, retrySignature, useAuditTitle } from './auditWork';
+import { isOccupantRequired, retryOccupantRule } from './occupantRule';
 import { SaveChecklist } from './records/checklistRecord';
 
 const signOff: SignOff = { signer: 'Auditor', remarksField: 'PPMEmpFeedBack', signature: auditorSignature };
@@ -26,7 +26,11 @@ async function resendChecklist() {
 export function FADetails() {
   const title = useAuditTitle();
   const [signatureRef, afterSigning] = useSignatureFirst();
-  useWatch([], resendChecklist);
+  useWatch([], () => {
+    void resendChecklist();
+    retrySignature(auditorSignature);
+    retryOccupantRule();
+  });
 
   const nextpage = () => {
     const state = getState();

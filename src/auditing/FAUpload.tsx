@@ -9,6 +9,7 @@ import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { confirmLeaving } from '@/steps/record/confirmLeaving';
+import { uploadEntries } from '@/steps/record/uploadEntries';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { toastStepFailure } from '@/steps/upload/runSteps';
 import { UploadScreen } from '@/steps/upload/UploadScreen';
@@ -41,7 +42,8 @@ export function FAUpload() {
   const { busy, upload } = useUpload({
     steps: (work) => {
       const visit = endVisit();
-      return [{ name: 'record', run: () => UploadWorkOrder(work, visit) }];
+      const run = () => uploadEntries(work, [visit.remarks], (onSeekPassed) => UploadWorkOrder(work, visit, onSeekPassed));
+      return [{ name: 'record', run }];
     },
     finish: async ({ isCurrent }) => {
       const confirmed = alert('Workorder Upload', CommonMessages.Workorderuploaded);

@@ -1,18 +1,21 @@
-import { audits, type Audit } from '@tenant/modules/auditing/data';
+import { addAudit, audits, occupantRuleUsers, type Audit } from '@tenant/modules/auditing/data';
 import { auditRow } from '@tenant/modules/auditing/rows';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
+import { openAuditing, openOwnAudit } from '@test/roads/auditCreation';
 import * as road from '@test/roads/auditWork';
 import { pickPhoto } from '@test/roads/media';
 import { enter, tap, uploadUntilAlert } from '@test/roads/scheduled';
 import { sign } from '@test/roads/sign';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { pressBackKey } from '@/shell/dialogs/backKey';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import type { AuditRow } from '@/shell/store/rows/auditing';
+import { PagedList } from '@/shell/widgets/PagedList';
 
 jest.setTimeout(120_000);
 const tenant = useTenant();
@@ -46,12 +49,16 @@ async function start(audit: Audit, columns: AuditRow = {}) {
   await untilIdle();
 }
 
-async function openFeedback() {
+async function signOff() {
   await road.setAllCheckpoints();
   await road.goToAuditDetails();
   enter('Auditor Remarks *', 'Checked');
   await road.signAudit();
   await press('Next');
+}
+
+async function openFeedback() {
+  await signOff();
   await screen.findByRole('button', { name: 'Complete' });
 }
 
@@ -60,6 +67,13 @@ async function fillFeedback() {
   enter('Occupant Remarks *', 'Fine');
   await sign('Occupant Signature *');
 }
+
+const openDayLists = () =>
+  act(async () => {
+    cdispatch({ type: 'ExecuText', payload: 'FAlist' });
+    cdispatch({ type: 'FATodayWO', payload: 'Today' });
+    openRoute('FAListitem', { statusid: 'FAworkorder' });
+  });
 
 const pictures = () => mediaOf(tenant.organisation()).filter(({ form }) => form === 865);
 const next = () => screen.getByRole('button', { name: 'Next' });
@@ -107,6 +121,7 @@ test('a picture waits for the dialog to end, is sent once, and belongs to its ow
 
   tenant.faults.set('FP10S3/', 'silent');
   await road.openCheckpoint(first);
+  expect(screen.getByRole('button', { name: 'Add Checklist Image' })).toBeDisabled();
   tenant.faults.clear();
   await press('Try again');
   await screen.findByRole('button', { name: 'Checklist Image 1' });
@@ -125,6 +140,66 @@ test('a picture waits for the dialog to end, is sent once, and belongs to its ow
     expect(screen.getByRole('img', { name: `${isRefused ? 'Picture added' : 'No picture'}: ${first}` })).toBeVisible();
     expect(pictures()).toHaveLength(isRefused ? 1 : 0);
   }
+});
+
+test('the back key stores the picture and leaves the check point dialog open', async () => {
+  const { fresh } = todays();
+  await openHome();
+  await start(fresh);
+  await road.openCheckpoint(fresh.lines[0]!.name);
+  enter('Enter the remarks', 'Hinge is stiff');
+  await road.takeCheckpointPicture('door.jpeg');
+  await act(async () => void pressBackKey());
+  await untilIdle();
+  expect(pictures()).toHaveLength(1);
+  expect(screen.getByLabelText('Enter the remarks')).toHaveDisplayValue('Hinge is stiff');
+  await road.pressHeaderBack();
+  await untilIdle();
+  expect(tenant.asked('FP10S1/')).toHaveLength(1);
+});
+
+test('remarks changed after an unanswered upload had closed the audit are reported as not saved', async () => {
+  const { fresh } = todays();
+  await openHome();
+  await start(fresh);
+  await signOff();
+  tenant.faults.set('FP907S1/', 'answerDropped');
+  await press('Upload');
+  await untilIdle();
+  await dismissMessages();
+  tenant.faults.clear();
+  await road.pressHeaderBack();
+  enter('Auditor Remarks *', 'Corrected');
+  await press('Next');
+  await press('Upload');
+  await screen.findByText('Changes not saved');
+  expect(fresh.saved.remarks).toBe('Checked');
+});
+
+test('the lists drop their outdated rows after a standby', async () => {
+  const { fresh } = todays();
+  await openHome();
+  await openAuditing();
+  await openOwnAudit(fresh.number);
+  await road.startAudit(fresh);
+  await road.standByAudit('Later');
+  await openAuditing();
+  tenant.faults.set('*', { refuse: 'The service is busy' });
+  await tap('button', /^Assigned to me/);
+  await screen.findByText('The service is busy');
+  expect(screen.queryByRole('button', { name: /^Work order/ })).toBeNull();
+});
+
+test('an occupant rule that could not be loaded is asked for again during the audit', async () => {
+  const { fresh } = todays();
+  occupantRuleUsers(tenant.organisation()).add('ravi');
+  await openHome();
+  tenant.faults.set('FAOccupantDetailsCheck', 'silent');
+  await openAuditing();
+  await start(fresh);
+  tenant.faults.clear();
+  await signOff();
+  expect(await screen.findByRole('button', { name: 'Complete' })).toBeVisible();
 });
 
 test('the upload waits for a checklist that the service has refused', async () => {
@@ -245,26 +320,49 @@ describe('the occupant record', () => {
     await road.standByAudit('Later');
     expect([await dismissMessages(), fresh.occupant]).toEqual([['not Uploaded'], null]);
 
+    // The signatures' lists fail at first, and are loaded again by the pages that show them.
     tenant.faults.clear();
+    tenant.faults.set('FP10S3/', 'silent');
     await start(fresh);
+    tenant.faults.clear();
     await road.goToAuditDetails();
     await press('Next');
+    await untilIdle();
     expect(await screen.findByLabelText('Enter Occupant Name *')).toHaveDisplayValue('Omar');
+    const answer = tenant.hold('FACILITYAUDITINGIMAGEDELETE');
     await press('Remove Occupant Signature');
+    await press('Complete');
+    expect(await dismissMessages()).toEqual(['Occupant Signature should not be empty !']);
+    answer();
     await screen.findByRole('button', { name: 'Clear Occupant Signature' });
     expect(tenant.asked('FACILITYAUDITINGIMAGEDELETE')).toHaveLength(1);
   });
+});
+
+test('a day list of more than ten audits loads its next page once', async () => {
+  const { fresh } = todays();
+  for (let count = 0; count < 8; count += 1) {
+    const { due, place, subCategory, division, priority, frequency } = fresh;
+    addAudit(audits(tenant.organisation()), { due, place, subCategory, division, priority, frequency }, []).employeeId = fresh.employeeId;
+  }
+  await openHome();
+  await openDayLists();
+  const list = () => screen.UNSAFE_getByType(PagedList);
+  await screen.findByRole('tab', { name: 'Open (12)' });
+  expect(list().props.rows).toHaveLength(10);
+  for (let count = 0; count < 2; count += 1) {
+    await act(async () => void fireEvent(screen.getAllByRole('button', { name: /^Work order/ })[0]!, 'endReached'));
+    await untilIdle();
+  }
+  expect(list().props.rows).toHaveLength(12);
+  expect(tenant.asked('RMCOMPLAINTSTODAYDETAILS')).toMatchObject([{ PageIndex_int: 1 }, { PageIndex_int: 2 }]);
 });
 
 test('the day lists count, search with their own queries, and guard an audit in progress', async () => {
   const { fresh, second } = todays();
   fresh.step = 'working';
   await openHome();
-  await act(async () => {
-    cdispatch({ type: 'ExecuText', payload: 'FAlist' });
-    cdispatch({ type: 'FATodayWO', payload: 'Today' });
-    openRoute('FAListitem', { statusid: 'FAworkorder' });
-  });
+  await openDayLists();
   for (const name of ['All (6)', 'Open (4)', 'Close (1)', 'stand by (1)']) await screen.findByRole('tab', { name });
   await tap('button', new RegExp(`^Work order ${second.number}`));
   expect(await dismissMessages()).toEqual([expect.stringContaining(`The Workorder ( ${fresh.number} )`)]);

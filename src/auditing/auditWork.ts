@@ -1,10 +1,13 @@
-import type { Drawing } from '@/capture/signature/signature';
+import { LoadWorkOrderMedia } from '@/capture/photos/loadMedia';
+import { isSignatureUnlisted, type Drawing } from '@/capture/signature/signature';
 import { useSelectedRow } from '@/scheduled/useSelectedRow';
 import { cdispatch, getState } from '@/shell/store';
+import { hasValue } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 import { resetFields } from '@/shell/store/resetFields';
 import type { AuditRow } from '@/shell/store/rows/auditing';
 
+import { resetCurrentLists } from './schedules/useAuditLists';
 import { auditingPath } from './selectAudits';
 
 /** The audit that was started. */
@@ -25,8 +28,22 @@ export const occupantSignature: Drawing = {
   removal: { path: auditingPath, kind: 'FACILITYAUDITINGIMAGEDELETE' },
 };
 
-/** Makes the screens below reload, after a standby or an upload. */
-export const announceSaved = (): void => cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+/** Loads a stored signature of a resumed audit into its slot. */
+export function restoreSignature({ ModFormID: form, ImgCode, value }: Drawing): void {
+  const recordId = selectedAudit().RMBDMTechAddonIDPK;
+  if (hasValue(recordId)) void LoadWorkOrderMedia({ form, lists: {}, signatures: { [ImgCode]: value } }, recordId);
+}
+
+/** For the page that shows the signature: loads it again if the first request has brought no list. */
+export function retrySignature(signature: Drawing): void {
+  if (isSignatureUnlisted(signature.value)) restoreSignature(signature);
+}
+
+/** After a standby or an upload: makes the screens below reload. */
+export function announceSaved(): void {
+  resetCurrentLists();
+  cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+}
 
 /** The auditor's pad shares its drawn flag with the preventive technician's, who must not inherit it. */
 export const resetDrawnFlags = (): void => resetFields(['PPMTechSignDrag', 'FAOccuSignDrag', 'SignDrag']);

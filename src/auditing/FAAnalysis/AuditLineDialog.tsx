@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { PhotoList, PhotoSpec } from '@/capture/photos/photoSpec';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
-import { hasValue, isPositive } from '@/shell/store/compare';
+import { hasValue, isPositive, sameId } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
 import { Card } from '@/shell/widgets/Card';
@@ -46,6 +46,8 @@ export function AuditLineDialog({ line, position, statuses, dispatch, onClose }:
     onRemove: () => markPicture(0),
   };
   const photos = usePhotos(spec, async () => row.RMBDMCheckPointsDetIDPK as Id);
+  // The stored picture is not on view, so a new one would be the check point's second.
+  const hasUnseenPicture = photos.loadFailed && sameId(row.FAImage, 1);
 
   // A row that came without any status may be saved without one, and then keeps it empty.
   const save = ({ status, ...entries }: LineDetails) => {
@@ -73,7 +75,7 @@ export function AuditLineDialog({ line, position, statuses, dispatch, onClose }:
       onBackKey={gate.release}
     >
       <Card>
-        <PhotoStrip photos={photos} list="picture" disabled={photos.isLoading} />
+        <PhotoStrip photos={photos} list="picture" disabled={photos.isLoading || hasUnseenPicture} />
         {photos.loadFailed && <LoadFailure message="The saved picture could not be loaded." onRetry={photos.reload} />}
         {photos.isLoading && (
           <View pointerEvents="none" style={styles.loader}>

@@ -2,12 +2,12 @@ import { useEffectEvent, useLayoutEffect, useState } from 'react';
 
 import { claimFrom } from '@/capture/currentWork/claimFrom';
 import { useWork } from '@/capture/currentWork/work';
-import { LoadWorkOrderMedia } from '@/capture/photos/loadMedia';
 import { cdispatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import { resetFields } from '@/shell/store/resetFields';
 
-import { auditKey, auditorSignature, occupantSignature, resetDrawnFlags, selectedAudit } from '../auditWork';
+import { auditKey, auditorSignature, occupantSignature, resetDrawnFlags, restoreSignature, selectedAudit } from '../auditWork';
+import { retryOccupantRule } from '../occupantRule';
 import { restoreOccupantDetails } from '../records/occupantDetails';
 import { answerFields } from '../records/occupantRecord';
 import { auditingPath } from '../selectAudits';
@@ -25,12 +25,12 @@ export function useAuditWork() {
     resetDrawnFlags();
     // Makes the later "uploaded" a change.
     cdispatch({ type: 'CCMComplaintReload', payload: '' });
+    retryOccupantRule();
     void restoreOccupantDetails(work, audit);
     if (!hasValue(recordId)) return;
     cdispatch({ type: 'PPMEmpFeedBack', payload: audit.RMTechRemarks ?? '' });
-    for (const { ModFormID: form, ImgCode, value } of [auditorSignature, occupantSignature]) {
-      void LoadWorkOrderMedia({ form, lists: {}, signatures: { [ImgCode]: value } }, recordId);
-    }
+    restoreSignature(auditorSignature);
+    restoreSignature(occupantSignature);
   });
   useLayoutEffect(() => prepareStore(), []);
 

@@ -1,4 +1,3 @@
-import type { SignatureRecord } from '@/shell/store/records';
 import type { AuditRow } from '@/shell/store/rows/auditing';
 
 import { feedbackRefusal, isAllowedText, type Feedback } from './feedbackRules';
@@ -9,23 +8,21 @@ const complete: Feedback = {
   OccupantEmailAdd: '',
   OccupantContactAdd: '',
   OccupantDetailsData: [],
-  FAOccuSign: [],
-  SignDrag: true,
+  FAOccuSignDrag: 'ok',
 };
 const untyped = { OccupantNameAdd: '', CCMFeedBack: '' };
 const badContact = { OccupantEmailAdd: 'farah@example', OccupantContactAdd: '123456' };
 const stored = { RMCCMOccupantDetIDPK: 1, RMCCMOccupantName: 'Farah', RMCCMOccupantRemarks: 'Fine', RMCCMOccupEmail: 'no address' };
 
 test.each<[string, Partial<Feedback>, AuditRow, RegExp | undefined]>([
-  ['the name comes first', { ...untyped, ...badContact, SignDrag: false }, { RMCCMOccupantName: null }, /Name/],
-  ['then the remarks', { ...untyped, ...badContact, SignDrag: false }, { RMCCMOccupantName: 'Farah' }, /Remarks/],
-  ['then the signature', { ...badContact, SignDrag: false }, {}, /Signature/],
+  ['the name comes first', { ...untyped, ...badContact, FAOccuSignDrag: '' }, { RMCCMOccupantName: null }, /Name/],
+  ['then the remarks', { ...untyped, ...badContact, FAOccuSignDrag: '' }, { RMCCMOccupantName: 'Farah' }, /Remarks/],
+  ['then the signature', { ...badContact, FAOccuSignDrag: '' }, {}, /Signature/],
   ['then the e-mail address', badContact, {}, /email/],
   ['the mobile number is checked without an address too', { OccupantContactAdd: '123456' }, {}, /Mobile/],
   ['a long top-level domain', { OccupantEmailAdd: 'farah@example.info' }, {}, /email/],
   ['blanks in an address, any seven characters', { OccupantEmailAdd: 'f h@example.co.uk ', OccupantContactAdd: 'abcdefg' }, {}, undefined],
   ['a name of blanks', { OccupantNameAdd: ' ' }, {}, undefined],
-  ['a saved signature', { SignDrag: false, FAOccuSign: [{} as SignatureRecord] }, {}, undefined],
   ["the row's name and remarks", untyped, { RMCCMOccupantName: 'Farah', RMCCMOccupantRemarks: 'Fine' }, undefined],
   ['stored answers, which are not checked again', { ...untyped, OccupantDetailsData: [stored] }, {}, undefined],
   ["a standby's empty record", { ...untyped, OccupantDetailsData: [{ RMCCMOccupantDetIDPK: 1, RMCCMOccupantName: null }] }, {}, /Name/],

@@ -7,7 +7,7 @@ import type { Answers } from '../records/occupantRecord';
 /** Name and remarks take only letters, digits and white space. Any other change is ignored as a whole. */
 export const isAllowedText = (text: string): boolean => /^[A-Za-z0-9\s]*$/.test(text);
 
-export type Feedback = Omit<Answers, 'CCMRatings'> & Pick<State, 'OccupantDetailsData' | 'FAOccuSign' | 'SignDrag'>;
+export type Feedback = Omit<Answers, 'CCMRatings'> & Pick<State, 'OccupantDetailsData' | 'FAOccuSignDrag'>;
 
 /** Why the feedback can't be completed yet. A name or remarks that the service already holds need not be typed again. */
 export function feedbackRefusal(feedback: Feedback, audit: AuditRow): string | undefined {
@@ -17,7 +17,7 @@ export function feedbackRefusal(feedback: Feedback, audit: AuditRow): string | u
 
   if (name === '' && !isHeld('RMCCMOccupantName')) return 'Occupant Name Should not be Empty !';
   if (remarks === '' && !isHeld('RMCCMOccupantRemarks')) return 'Occupant Remarks Should not be Empty !';
-  if (feedback.FAOccuSign.length === 0 && !feedback.SignDrag) return 'Occupant Signature should not be empty !';
+  if (feedback.FAOccuSignDrag !== 'ok') return 'Occupant Signature should not be empty !';
   if (email !== '' && !isEmail(email.replace(/\s/g, ''))) return 'Please enter a valid email address !';
   if (mobile !== '' && mobile.length < 7) return 'Please enter the Valid Mobile No.';
   return undefined;

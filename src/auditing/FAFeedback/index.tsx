@@ -16,7 +16,7 @@ import { Screen } from '@/shell/widgets/Screen';
 import { ContactFields, type Contact } from '@/steps/occupant/ContactFields';
 import { Rating } from '@/steps/occupant/Rating';
 
-import { occupantSignature, selectedAudit, useAuditTitle } from '../auditWork';
+import { occupantSignature, retrySignature, selectedAudit, useAuditTitle } from '../auditWork';
 import { LoadOccupantDetails, SaveOccupantDetails } from '../records/occupantDetails';
 import { answerFields } from '../records/occupantRecord';
 import { feedbackRefusal, isAllowedText } from './feedbackRules';
@@ -45,6 +45,7 @@ export function FAFeedback() {
   useWatch([], () => {
     void RefreshSessionToken();
     cdispatch({ type: 'SignDrag', payload: false });
+    retrySignature(occupantSignature);
     Feedbackrating(stored?.RMCCMOccupantRating ?? 0);
   });
 

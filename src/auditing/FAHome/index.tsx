@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { readStored } from '@/platform/storage';
 import { alert, toastFailure } from '@/shell/dialogs';
@@ -10,7 +10,7 @@ import { ScreenFrame } from '@/shell/widgets/Screen';
 
 import { FAHeader } from '../bars/FAHeader';
 import { resetAuditDraft } from '../creation/draft';
-import { loadOccupantRule } from '../occupantRule';
+import { loadOccupantRule, retryOccupantRule } from '../occupantRule';
 import { recordIn } from '../recordIn';
 import { selectAudits } from '../selectAudits';
 import { CountsPanel } from './CountsPanel';
@@ -20,7 +20,6 @@ import { Tile, TileRow } from './Tile';
 export function FAHome() {
   const counts = recordIn(useFields('FATotalWOCount').FATotalWOCount);
   const [countsFailed, setCountsFailed] = useState(false);
-  const ruleFailed = useRef(false);
   const startRequest = useLatestRequest();
 
   const loadCounts = async () => {
@@ -31,21 +30,15 @@ export function FAHome() {
     if (answer.ok) cdispatch({ type: 'FATotalWOCount', payload: answer.rows[0] ?? [] });
     return answer;
   };
-  const loadRule = async () => {
-    const { ok } = await loadOccupantRule();
-    ruleFailed.current = !ok;
-  };
-  useWatch([], () => Promise.all([loadCounts(), loadRule()]));
+  useWatch([], () => Promise.all([loadCounts(), loadOccupantRule()]));
 
-  // Without the rule an audit would skip a required occupant page.
-  const retryRule = () => void (ruleFailed.current && loadRule());
   const refresh = async () => {
-    retryRule();
+    retryOccupantRule();
     const answer = await loadCounts();
     if (!answer.ok) toastFailure(answer);
   };
   const openList = (route: 'FASchedule' | 'FAAssignedToMe') => {
-    retryRule();
+    retryOccupantRule();
     openRoute(route);
   };
   const createAudit = () => {

@@ -16,8 +16,9 @@ import {
   takeAudit,
   tap,
 } from '@test/roads/auditCreation';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { pressBackKey } from '@/shell/dialogs/backKey';
 import { isCurrentRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
 
@@ -104,6 +105,21 @@ test('a taken combination is refused, a free one is created and assigned, and th
   await press('Create New Audit');
   await tap('button', 'Next');
   expect(await dismissMessages()).toEqual(['Priority Field Should not be Empty']);
+});
+
+test('the back key closes a sheet first, then goes back one page, and does nothing in the success dialog', async () => {
+  const back = () => act(async () => void pressBackKey());
+  await beginAudit();
+  await tap('button', 'Add check points');
+  await tap('checkbox', 'Extinguishers are in place and in date');
+  await back();
+  expect([isCurrentRoute('CreateAuditModule2'), shownCheckPoints()]).toEqual([true, defaults]);
+  await back();
+  expect(isCurrentRoute('CreateAuditModule1')).toBe(true);
+  await tap('button', 'Next');
+  await submitAudit();
+  await back();
+  expect([isCurrentRoute('CreateAuditModule2'), isAuditCreated()]).toEqual([true, true]);
 });
 
 test('a duplicate check does not count for choices that were changed while it ran', async () => {

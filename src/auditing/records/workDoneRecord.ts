@@ -52,7 +52,7 @@ export function endVisit(): Visit {
 }
 
 /** Seeks and then saves the auditor record, for a standby or an upload. */
-export async function UploadWorkOrder(work: Work, visit: Visit): Promise<RecordResult> {
+export async function UploadWorkOrder(work: Work, visit: Visit, onSeekPassed?: () => void): Promise<RecordResult> {
   const [recordId, userId, employeeId] = await Promise.all([work.recordId(), readStored('UserID'), readStored('EmployeeID')]);
-  return seekThenSave({ form: 907, record: (phase) => workDoneRecord({ ...visit, recordId, userId, employeeId }, phase) });
+  return seekThenSave({ form: 907, record: (phase) => workDoneRecord({ ...visit, recordId, userId, employeeId }, phase), onSeekPassed });
 }

@@ -39,7 +39,7 @@ export function AuditCard({ row, onPress }: { row: AuditRow; onPress?(): void })
       </View>
       <AppText kind="tile" style={styles.number}>{`W.O.No : ${number}`}</AppText>
       {details.map(([title, name, value]) => (
-        <Gridview key={title} icon={{ name }} title={title} specvalue={value} />
+        <Gridview key={title} icon={{ name }} title={title} specvalue={value} lines={2} />
       ))}
     </Card>
   );

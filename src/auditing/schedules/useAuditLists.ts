@@ -49,6 +49,13 @@ export function useAuditLists(lists: readonly AuditList[]) {
   };
 }
 
+/**
+ * Empties the cached lists from which an audit can be started. An outdated row would start a parked audit as a new one,
+ * and so overwrite its remarks and start time.
+ */
+export const resetCurrentLists = () =>
+  resetFields(['FAAllScheduleCurrent', 'FAAllScheduleCurrentAssignedToMeData', 'FAAssignCurrentWoData', 'FAAssignPendingWoData']);
+
 /** Keeps the previous audit's remarks and occupant feedback out of the next one. */
 export const resetAuditEntries = () =>
   resetFields([
