@@ -1,4 +1,4 @@
-import type { Medium } from '@/capture/media/mediaStore';
+import { withoutSlashes, type Medium } from '@/capture/media/mediaRecord';
 import type { Slots } from '@/shell/service';
 import type { Id } from '@/shell/store/records';
 import type { AcknowledgementSignatureRecord, AcknowledgeWorkOrderRow, ClosedModule } from '@/shell/store/rows/acknowledgement';
@@ -30,8 +30,7 @@ export function signatureRecord(module: ClosedModule, first: AcknowledgeWorkOrde
 export const signatureMedium = (record: AcknowledgementSignatureRecord, time: string): Medium => ({
   kind: 'sign',
   code: record.ImgCode,
-  // Work order numbers contain slashes, which would turn the file name into a path.
-  name: `${record.ShowListedWOModule}_${record.ComplaintNO.replace(/[\\/]/g, '-')}_Occupant.png`,
+  name: `${record.ShowListedWOModule}_${withoutSlashes(record.ComplaintNO)}_Occupant.png`,
   source: record.Base64,
   owner: record.ComplaintID,
   form: Number(record.ModFormID),

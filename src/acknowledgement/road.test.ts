@@ -1,15 +1,17 @@
-import '@test/roads/sign';
 import { FlashList } from '@shopify/flash-list';
+import type { Fault } from '@tenant/faults';
 import { acknowledgements } from '@tenant/modules/acknowledgement/signing';
 import { mediaOf } from '@tenant/modules/media';
-import { dismissMessages, refusal, testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { dismissMessages, refusal, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { countOf, daysAgo, fillFeedback, openList, pickDay, showCounts, submitFeedback, toggle } from '@test/roads/acknowledgement';
+import { sign } from '@test/roads/sign';
 import { choose } from '@test/roads/tickets';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { format } from 'date-fns/format';
 import { ScrollView } from 'react-native';
 
+import { visibleToast } from '@/shell/dialogs/queue';
 import { isCurrentRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
 import type { AcknowledgeWorkOrderRow } from '@/shell/store/rows/acknowledgement';
@@ -137,6 +139,32 @@ test('an acknowledgement that is answered late is sent once, and its work order 
   expect([tenant.asked('FP10S1/').length, tenant.asked('RATINGUPDATE').length]).toEqual([1, 1]);
   expect(isCurrentRoute('CAWOLists')).toBe(true);
   expect(screen.queryByRole('checkbox', { name: box })).toBeNull();
+});
+
+test.each(['on the same page', 'after reopening the page'])('a signature that is redrawn %s is the one that counts', async (when) => {
+  await showCounts(60);
+  await openList('Breakdown, Not Signed');
+  await toggle(`Select ${listedRows()[0]?.ComplaintNo}`);
+  await press('Next');
+  const failToSubmit = async (fault: Fault) => {
+    tenant.faults.set('FP10S1/', fault);
+    await retryUntil(() => press('Submit'), visibleToast);
+    tenant.faults.clear();
+  };
+  await fillFeedback();
+  await failToSubmit('answerDropped');
+  if (when === 'after reopening the page') {
+    await press('Back');
+    await press('Next');
+    await fillFeedback();
+  }
+  await sign('Occupant Signature *', 'redrawn');
+  await failToSubmit('silent');
+  await submitFeedback();
+
+  const [first, second, ...others] = mediaOf(tenant.organisation());
+  expect([first?.name, others]).toEqual([second?.name, []]);
+  expect(signed()).toMatchObject([[expect.anything(), { signatureId: second?.id }]]);
 });
 
 test.each([

@@ -1,5 +1,3 @@
-import { useRef } from 'react';
-
 import { resolveUnanswered, saveMedia } from '@/capture/media/mediaStore';
 import { alert, failureText, noAnswer, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
@@ -10,6 +8,7 @@ import type { Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
+import { onLogout } from '@/shell/store/logout';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import type { AcknowledgementSignatureRecord } from '@/shell/store/rows/acknowledgement';
 
@@ -18,6 +17,10 @@ import { acknowledgementSlots, signatureMedium, signatureRecord, type Feedback }
 import { SubmitAcknowledgement } from '../requests';
 
 type Params = Routes['CAWOListsFeedBack'];
+
+/** The last signature sent under each work order, until it is acknowledged. An unanswered save outlives the page. */
+const sentSignatures = new Map<string, AcknowledgementSignatureRecord>();
+onLogout(() => sentSignatures.clear());
 
 /** Whether the signing page is showing any of these work orders. The user may have left it and opened it again. */
 function isBeingSigned({ WODetails, ShowListedWOModule: module }: Params): boolean {
@@ -33,17 +36,17 @@ export function useSubmission(params: Params) {
   const { WODetails, ShowListedWOModule: module, CACountFindList } = params;
   const [busy, run] = useBusy('acknowledgement');
   const isMounted = useIsMounted();
-  const signature = useRef<AcknowledgementSignatureRecord>(undefined);
+  const owner = `${module} ${idOf(module, WODetails[0])}`;
 
   const keep = (record: AcknowledgementSignatureRecord) => {
-    signature.current = record;
+    sentSignatures.set(owner, record);
     // Once the page is closed, the field may belong to a work order in progress.
     if (isMounted()) cdispatch({ type: closedModules[module].signatureField, payload: [record] });
     return record;
   };
 
   const UploadSignature = async (png: string): Promise<Answer<unknown> | undefined> => {
-    const earlier = signature.current;
+    const earlier = sentSignatures.get(owner);
     const drawn = signatureRecord(module, WODetails[0], png);
     const isUnchanged = earlier?.Base64 === drawn.Base64;
     if (isUnchanged && earlier.AdminImageIDPK !== null) return undefined;
@@ -63,10 +66,11 @@ export function useSubmission(params: Params) {
     run(async () => {
       const saved = await UploadSignature(await exportPng());
       if (saved && !saved.ok) return reportFailure(failureText(saved));
-      const signatureId = signature.current?.AdminImageIDPK;
+      const signatureId = sentSignatures.get(owner)?.AdminImageIDPK;
       if (!hasValue(signatureId)) return reportFailure(noAnswer);
       const answer = await SubmitAcknowledgement(acknowledgementSlots(module, WODetails, feedback, signatureId));
       if (!answer.ok) return reportFailure(failureText(answer));
+      sentSignatures.delete(owner);
       void alert('FeedBack Submitted');
       if (isBeingSigned(params)) openRoute('CAWOAcknowledgement', { CACountFindList });
       cdispatch({ type: 'FeedBackReload', payload: NewReloadToken() });

@@ -58,6 +58,9 @@ const columns = [
   'UpdatedTtm_datetime',
 ];
 
+/** Work order numbers can contain slashes, which would turn a file name into a path. */
+export const withoutSlashes = (text: string): string => text.replace(/[\\/]/g, '-');
+
 const fileType = ({ type, name }: Medium) => type ?? name.split('.').pop() ?? '';
 
 /** The 22 values of a media record, in order. */
