@@ -1,13 +1,16 @@
 import { useRef } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
+import { SignatureImage } from '@/capture/signature/SignatureImage';
 import { alert, showToast } from '@/shell/dialogs';
 import { goBack } from '@/shell/navigation';
 import { cdispatch, getState, useWatch } from '@/shell/store';
+import { space } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
+import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
 import { Screen } from '@/shell/widgets/Screen';
@@ -16,15 +19,16 @@ import { incidentPhotos, technicianSignature } from './pictures';
 import { RegisterIncident, useProgress } from './registration';
 import { RegistrationStatus } from './RegistrationStatus';
 
+const signatureTitle = 'Technician Signature *';
 const noOwnerYet = () => Promise.reject(new Error('The incident is not saved yet'));
 
 /** The second page of a new incident: photos, the technician's signature, and Register. */
 export function IncidentTechdetails() {
   const photos = usePhotos(incidentPhotos, noOwnerYet);
   const signatureArea = useRef<SignatureHandle>(null);
-  const { busy, phase } = useProgress();
+  const { busy, phase, unanswered } = useProgress();
   // A change to photos that have been sent would not reach the service.
-  const arePhotosLocked = busy || phase === 'photos';
+  const arePhotosLocked = busy || phase === 'photos' || unanswered !== undefined;
   const lockedPhotos = { ...photos, tiles: () => photos.tiles('incident').map((tile) => ({ ...tile, removable: false })) };
 
   useWatch([], () => cdispatch({ type: 'CCMComplaintReload', payload: '' }));
@@ -58,10 +62,19 @@ export function IncidentTechdetails() {
         <PhotoStrip photos={arePhotosLocked ? lockedPhotos : photos} list="incident" disabled={arePhotosLocked} />
       </Card>
       <Card>
-        <View pointerEvents={busy ? 'none' : 'auto'}>
-          <SignatureArea ref={signatureArea} title="Technician Signature *" {...technicianSignature} />
+        <View pointerEvents={busy ? 'none' : 'auto'} style={styles.signature}>
+          {unanswered?.signature ? (
+            <>
+              <AppText kind="label">{signatureTitle}</AppText>
+              <SignatureImage title={signatureTitle} image={unanswered.signature.base64} unsaved={undefined} />
+            </>
+          ) : (
+            <SignatureArea ref={signatureArea} title={signatureTitle} {...technicianSignature} />
+          )}
         </View>
       </Card>
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({ signature: { gap: space.part } });

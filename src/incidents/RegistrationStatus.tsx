@@ -2,10 +2,11 @@ import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 
 import { openRoute } from '@/shell/navigation';
-import { ink, space, tint } from '@/shell/theme/look';
+import { ink } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { Icon } from '@/shell/widgets/Icon';
+import { NoticeBand } from '@/shell/widgets/NoticeBand';
 import { Panel } from '@/shell/widgets/Panel';
 
 import { registeredText, useProgress, type Progress } from './registration';
@@ -24,7 +25,7 @@ export function RegistrationStatus({ action }: { action: string }) {
   const progress = useProgress();
   const isFocused = useIsFocused();
   const unfinished = unfinishedTitle(progress);
-  if (unfinished) return <AppText role="alert" color="yellow" style={styles.notice}>{`${unfinished}. Tap ${action} to finish.`}</AppText>;
+  if (unfinished) return <NoticeBand text={`${unfinished}. Tap ${action} to finish.`} />;
   if (progress.phase !== 'registered' || !isFocused) return null;
   return (
     <Panel label={registeredText}>
@@ -40,7 +41,6 @@ export function RegistrationStatus({ action }: { action: string }) {
 }
 
 const styles = StyleSheet.create({
-  notice: { flexShrink: 0, backgroundColor: tint.yellow, paddingVertical: space.part, paddingHorizontal: space.sheet },
   message: { textAlign: 'center' },
   picture: { alignItems: 'center' },
 });

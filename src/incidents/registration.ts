@@ -14,7 +14,7 @@ import { resetFields } from '@/shell/store/resetFields';
 import type { IncidentRecord } from '@/shell/store/rows/incidents';
 
 import { photoMedia, signatureMedium } from './pictures';
-import { findIncidentId, SaveIncident, SeekIncident } from './requests';
+import { findIncidentIds, SaveIncident, SeekIncident } from './requests';
 
 export type Progress = {
   /** "unconfirmed": the incident was sent, but its id is not known. The later phases name the last thing that was saved. */
@@ -23,6 +23,8 @@ export type Progress = {
   id: Id;
   /** The time in the incident and in all its pictures. */
   time: string;
+  /** Pictures whose save got no answer. The service may have them, so a retry must send exactly these. */
+  unanswered?: Partial<Pick<Entries, 'photos' | 'signature'>>;
 };
 
 type Entries = { incident: IncidentRecord; photos: readonly NewPhoto[]; signature: SignatureRecord };
@@ -53,9 +55,11 @@ async function saveIncident(registration: Registration, incident: IncidentRecord
   const { phase, time } = registration.get();
   const seek = await SeekIncident(incident, time);
   if (!seek.ok) {
+    if (phase !== 'unconfirmed' || seek.outcome !== 'refused') return seek;
     // After an unanswered save the duplicate may be our own incident.
-    const id = phase === 'unconfirmed' && seek.outcome === 'refused' ? await findIncidentId(incident) : undefined;
-    if (id === undefined) return seek;
+    const found = await findIncidentIds(incident);
+    const [id] = found.rows;
+    if (id === undefined) return found.outcome === 'none' ? found : seek;
     update(registration, { phase: 'incident', id });
     return undefined;
   }
@@ -71,7 +75,8 @@ async function saveIncident(registration: Registration, incident: IncidentRecord
 }
 
 /** Runs the steps that are not done yet. Returns the answer that stopped them, if any. */
-async function sendRemaining(registration: Registration, { incident, photos, signature }: Entries): Promise<Answer<unknown> | undefined> {
+async function sendRemaining(registration: Registration, entries: Entries): Promise<Answer<unknown> | undefined> {
+  const { incident, photos, signature } = { ...entries, ...registration.get().unanswered };
   if (registration.get().phase === 'draft') update(registration, { time: formatDateTime() });
   const failure = registration.get().id === '' ? await saveIncident(registration, incident) : undefined;
   if (failure) return failure;
@@ -79,10 +84,12 @@ async function sendRemaining(registration: Registration, { incident, photos, sig
   const { phase, id, time } = registration.get();
   if (phase === 'incident' && photos.length > 0) {
     const answer = await saveRegistryMedia(...photoMedia(photos, id, time));
+    update(registration, { unanswered: answer.outcome === 'none' ? { photos } : undefined });
     if (!answer.ok) return answer;
     update(registration, { phase: 'photos' });
   }
   const answer = await saveRegistryMedia(signatureMedium(signature, id, time));
+  update(registration, { unanswered: answer.outcome === 'none' ? { signature } : undefined });
   if (!answer.ok) return answer;
   update(registration, { phase: 'registered' });
   return undefined;

@@ -35,13 +35,13 @@ const sendIncident = async (path: string, incident: IncidentRecord, time: string
 export const SeekIncident = (incident: IncidentRecord, time: string) => sendIncident('IncidentRegistry_Seek/', incident, time);
 export const SaveIncident = (incident: IncidentRecord, time: string) => sendIncident('IncidentRegistry_Save/', incident, time);
 
-/** The id of the newest stored incident with this description, type and spot, if there is one. */
-export async function findIncidentId(incident: IncidentRecord): Promise<Id | undefined> {
+/** The ids of the stored incidents with this description, type and spot, newest first. */
+export async function findIncidentIds(incident: IncidentRecord): Promise<Answer<number>> {
   const filters = { IncidentTypeID: incident.IncidentTypeIDPK, SpotID: incident.SpotIDPK };
-  const { rows } = await selectFromRegistry<IncidentRow>('IncidentID', { size: 20, filters });
+  const answer = await selectFromRegistry<IncidentRow>('IncidentID', { size: 20, filters });
   const name = cleanText(incident.Incidents).trim();
-  const ids = rows
+  const ids = answer.rows
     .filter((row) => row.IncidentName?.trim() === name && isPositive(row.IncidentIDPK))
     .map((row) => Number(row.IncidentIDPK));
-  return ids.length > 0 ? Math.max(...ids) : undefined;
+  return { ...answer, rows: ids.sort((one, other) => other - one) };
 }

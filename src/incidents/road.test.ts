@@ -1,13 +1,14 @@
-import '@test/roads/media';
-import '@test/roads/sign';
 import { incidentsOf } from '@tenant/modules/incidents/registry';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, refusal, testOnEveryConnection, untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { addIncidentPhoto, describeIncident, registerIncident } from '@test/roads/incidents';
+import { pickPhoto } from '@test/roads/media';
 import { sign } from '@test/roads/sign';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { openWork } from '@/capture/currentWork/work';
+import { keepSignature } from '@/capture/signature/signature';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { isCurrentRoute } from '@/shell/navigation';
 import { cdispatch, getState } from '@/shell/store';
@@ -74,6 +75,50 @@ test('an incident whose photos were refused is locked, warns before leaving and 
   tenant.faults.clear();
   await registerIncident();
   expect([tenant.asked('IncidentRegistry_Seek/').length, newIncidents().length, pictures().length]).toEqual([1, 1, 2]);
+});
+
+test('a sixth photo is refused, and photos that may have been stored can no longer be changed', async () => {
+  await describeIncident('Pipe burst');
+  for (const position of [1, 2, 3, 4, 5]) await addIncidentPhoto(`${position}.jpeg`);
+  await pickPhoto('Take Picture', '6.jpeg', '6', 'Select Photo');
+  expect(await dismissMessages()).toEqual(['maximum 5 images allowed']);
+  await sign();
+  tenant.faults.set('AdminImageRegistry_Save/', 'answerDropped');
+  await failToRegister();
+  expect(screen.queryAllByRole('button', { name: /^Remove Incident Images/ })).toEqual([]);
+  tenant.faults.clear();
+  await registerIncident();
+  expect(pictures().map(({ code }) => code)).toEqual(['25', '25', '25', '25', '25', '26']);
+}, 60_000);
+
+test('a signature that may have been stored can no longer be changed, and is stored once', async () => {
+  await describeIncident('Pipe burst');
+  await sign();
+  tenant.faults.set('AdminImageRegistry_Save/', 'answerDropped');
+  await failToRegister();
+  expect(screen.queryByRole('button', { name: /^(Clear|Remove) Technician Signature/ })).toBeNull();
+  tenant.faults.clear();
+  await registerIncident();
+  expect(pictures()).toHaveLength(1);
+});
+
+test('a failed lookup after an unanswered save is not reported as a duplicate', async () => {
+  await describeIncident('Pipe burst');
+  await sign();
+  tenant.faults.set('IncidentRegistry_Save/', 'answerDropped');
+  await failToRegister();
+  tenant.faults.set('IncidentRegistry_Select/', 'silent');
+  expect(await failToRegister()).toEqual(['No response from the server. Please try again !']);
+});
+
+test("a preventive work order's unsaved signature does not sign an incident", async () => {
+  tenant.faults.set('FP10S1/', 'silent');
+  act(() => {
+    openWork({ module: 'preventive', key: 1, recordId: 2 });
+    keepSignature({ value: '3', param: 'Tech', ImgCode: '11', ModFormID: 784 }, btoa('preventive'));
+  });
+  await describeIncident('Pipe burst');
+  expect(await failToRegister()).toEqual(['Signature should not be empty']);
 });
 
 test('a registration that fails after the user has left can be sent again, without touching the next incident', async () => {

@@ -1,6 +1,7 @@
 import { format } from 'date-fns/format';
 import { useEffect, useState } from 'react';
 
+import { closeWork } from '@/capture/currentWork/work';
 import { confirm, showToast } from '@/shell/dialogs';
 import { cascade } from '@/shell/lookups/cascade';
 import { goBack, openRoute } from '@/shell/navigation';
@@ -47,6 +48,8 @@ export function Incidentdetails() {
 
   // Photos and the signature last as long as this form, so that no other incident or work order gets them.
   useEffect(() => {
+    // The signature slot is shared with preventive work, whose unsaved drawing would otherwise be restored into it.
+    closeWork();
     resetRegistration();
     return resetRegistration;
   }, []);

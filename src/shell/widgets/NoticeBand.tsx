@@ -11,5 +11,5 @@ export const NoticeBand = ({ text }: { text: string }) => (
 );
 
 const styles = StyleSheet.create({
-  band: { backgroundColor: tint.yellow, paddingVertical: space.part, paddingHorizontal: space.sheet },
+  band: { flexShrink: 0, backgroundColor: tint.yellow, paddingVertical: space.part, paddingHorizontal: space.sheet },
 });
