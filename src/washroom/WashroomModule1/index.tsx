@@ -12,7 +12,7 @@ import { ScrollPage } from '@/shell/widgets/ScrollPage';
 
 import { InstructionsLink } from '../InstructionsLink';
 import { InstructionsSheet } from '../InstructionsSheet';
-import { currentJob, leaveJob, registrationFailure, type StartedJob } from '../job/currentJob';
+import { currentJob, leaveJob, refusedSubmits, registrationFailure, type StartedJob } from '../job/currentJob';
 import { JobPage, NoJob } from '../job/JobPage';
 import { ChecklistCard } from './ChecklistCard';
 import { PhotoGrid } from './PhotoGrid';
@@ -33,7 +33,7 @@ function Work_In_Progress_Alert() {
 
 const leaveQuestion = {
   title: 'Leave this job?',
-  text: 'Its checklist is not saved. You can open the job again from the list.',
+  text: 'It is not completed, and unsaved checklist answers will be lost. You can open it again from the list.',
   yes: 'Leave',
   no: 'Stay',
 };
@@ -53,7 +53,7 @@ function PhotosAndChecklist({ job }: { job: StartedJob }) {
 
   /** A job is left only by completing it, unless the service keeps it from going on. */
   const back = async () => {
-    const isStuck = notRegistered !== undefined || checklist.failure !== undefined || checklist.isRefused;
+    const isStuck = notRegistered !== undefined || checklist.failure !== undefined || checklist.isRefused || refusedSubmits.has(work);
     if (!isStuck || checklist.saving) Work_In_Progress_Alert();
     else if (await confirm(leaveQuestion)) leaveJob(job);
   };
@@ -69,6 +69,11 @@ function PhotosAndChecklist({ job }: { job: StartedJob }) {
         {notRegistered !== undefined && (
           <Card mandatory>
             <LoadFailure message={`The job is not started yet.\n${notRegistered}`} onRetry={register} />
+          </Card>
+        )}
+        {photos.loadFailed && (
+          <Card>
+            <LoadFailure message="The saved pictures could not be loaded." onRetry={photos.reload} />
           </Card>
         )}
         <PhotoGrid photos={photos} list="Before" />

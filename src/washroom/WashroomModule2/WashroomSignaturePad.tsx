@@ -1,6 +1,7 @@
 import { format } from 'date-fns/format';
 import { useImperativeHandle, useRef, type Ref } from 'react';
 
+import { withoutSlashes } from '@/capture/media/mediaRecord';
 import type { Drawing } from '@/capture/signature/signature';
 import { SignaturePad, type SignaturePadHandle } from '@/capture/signature/SignaturePad';
 import { showToast } from '@/shell/dialogs';
@@ -31,7 +32,7 @@ export function WashroomSignaturePad({ wono, name, ref, ...drawing }: Props) {
         ref={pad}
         label="Signature"
         {...drawing}
-        nameOf={(signname) => `${wono}-${name}${format(new Date(), 'ss')}${signname}`}
+        nameOf={(signname) => `${withoutSlashes(String(wono))}-${name}${format(new Date(), 'ss')}${signname}`}
       />
     </>
   );

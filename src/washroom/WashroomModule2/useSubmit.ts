@@ -6,7 +6,8 @@ import { alert, failureText, showToast } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { timeLimits } from '@/shell/service/client';
 import { formatDateTime } from '@/shell/service/dates';
-import { cdispatch } from '@/shell/store';
+import { cdispatch, getState } from '@/shell/store';
+import { sameId } from '@/shell/store/compare';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
@@ -14,16 +15,23 @@ import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { useUpload } from '@/steps/upload/useUpload';
 
 import { LoadHKCounts } from '../counts';
-import type { StartedJob } from '../job/currentJob';
+import { refusedSubmits, type StartedJob } from '../job/currentJob';
 import { forgetJobInProgress } from '../jobInProgress';
 import { UploadWorkOrder } from '../requests';
 
+/** A list that cannot be reloaded shows its last rows, which would offer the closed job again. */
+function removeFromCachedLists({ PPMSSCreationWorkOrderIDPK: id }: StartedJob['row']) {
+  for (const type of ['HKScheduledWOData', 'HKAssigned_to_Medata', 'hkAssign'] as const)
+    cdispatch({ type, payload: getState()[type].filter((job) => !sameId(job.PPMSSCreationWorkOrderIDPK, id)) });
+}
+
 /** Completes a job: repeats its failed saves, then saves its technician record. */
-export function useSubmit({ row, startTime }: StartedJob) {
+export function useSubmit({ row, work, startTime }: StartedJob) {
   const [isCompleted, setCompleted] = useState(false);
 
   const afterClosing = async () => {
     forgetJobInProgress(row);
+    removeFromCachedLists(row);
     // The job is closed already, so a slow count must not hold the page for long.
     await withTimeout(timeLimits.panel, () => LoadHKCounts('HKAssignToMeWOCount')).catch(() => {});
     resetFields(['HKAssistedEmployee', 'HouseKeepingTechSign', 'BeforeSelectedImage', 'AfterSelectedImage']);
@@ -43,7 +51,10 @@ export function useSubmit({ row, startTime }: StartedJob) {
     },
     onFailure: async (result) => {
       if (result.outcome === 'none') return showToast(failureText(result));
-      if (result.outcome !== 'alreadyUploaded') return void alert(failureText(result));
+      if (result.outcome !== 'alreadyUploaded') {
+        refusedSubmits.add(work);
+        return void alert(failureText(result));
+      }
       await afterClosing();
       closeWork();
       void alert(CommonMessages.Alreadyexist);

@@ -1,11 +1,12 @@
 import { takenMessage } from '@/capture/currentWork/claimFrom';
 import { closeWork, currentWork, openWork, type Work } from '@/capture/currentWork/work';
 import { alert, failureText, noAnswer } from '@/shell/dialogs';
-import { openRoute } from '@/shell/navigation';
+import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
 import { observable } from '@/shell/store/observable';
+import type { Id } from '@/shell/store/records';
 import { resetFields } from '@/shell/store/resetFields';
 import type { HousekeepingJobRecord } from '@/shell/store/rows/washroom';
 
@@ -26,6 +27,9 @@ export function currentJob(): StartedJob | undefined {
 /** Why the current job is not registered with the service yet, after a failed try. */
 export const registrationFailure = observable<string | undefined>(undefined);
 
+/** The jobs whose Submit the service has refused. */
+export const refusedSubmits = new WeakSet<Work>();
+
 export function leaveJob({ list }: StartedJob): void {
   closeWork();
   openRoute(list);
@@ -33,10 +37,15 @@ export function leaveJob({ list }: StartedJob): void {
 
 /** Starts or resumes a job and opens its first page, without waiting for the registration. */
 export function beginJob(row: HousekeepingJobRecord, list: ListRoute): void {
+  // A second tap would replace the job under its open page.
+  if (!isCurrentRoute(list)) return;
   const key = row.PPMSSCreationWorkOrderIDPK;
   const startTime = formatDateTime();
 
-  const RegisterWorkInProcess = async () => {
+  const RegisterWorkInProcess = async (): Promise<Id> => {
+    // A photo left unsaved by an earlier start of this job uses the newer registration.
+    const latest = currentJob();
+    if (latest?.work.isStill(key) && latest.work !== work) return latest.work.recordId();
     registrationFailure.set(undefined);
     const answer = await requestRegistration(key, startTime);
     const id = answer.rows[0]?.PPMSSWORKINPROCESS;

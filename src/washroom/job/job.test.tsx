@@ -4,7 +4,7 @@ import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { pickPhoto } from '@test/roads/media';
 import { sign } from '@test/roads/sign';
 import * as road from '@test/roads/washroom';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as Speech from 'expo-speech';
 
 import { isCurrentRoute } from '@/shell/navigation';
@@ -66,6 +66,68 @@ test('a job on standby is resumed at once, under its own record', async () => {
   await road.tapJob(standby);
   await road.untilStarted();
   expect([standby.step, tenant.asked('FP10S3/')]).toMatchObject(['working', [{ p14: standby.recordId }]]);
+});
+
+test('a double tap resumes a job once', async () => {
+  const { standby } = await openList();
+  const card = screen.getByRole('button', { name: road.cardName(standby) });
+  await act(async () => [fireEvent.press(card), fireEvent.press(card)]);
+  await road.untilStarted();
+  expect(tenant.asked('SSWORKINPROCESS')).toHaveLength(1);
+  await road.markMandatoryDone();
+  await road.goToCompletion();
+});
+
+test('photos that could not be loaded are reported', async () => {
+  const { standby } = await openList();
+  tenant.faults.set('FP10S3/', 'silent');
+  await road.tapJob(standby);
+  await screen.findByText('The saved pictures could not be loaded.');
+  tenant.faults.clear();
+  await press('Try again');
+  await waitFor(() => expect(screen.queryByText('The saved pictures could not be loaded.')).toBeNull());
+});
+
+test('a photo left unsaved by a failed start is saved after the next start, without a further registration', async () => {
+  const { first } = await openList();
+  tenant.faults.set('SSWORKINPROCESS', 'silent');
+  await road.tapJob(first);
+  await press('Start');
+  await pickPhoto('Add / Capture: Before Image', 'early.jpeg', 'early', 'Gallery');
+  await screen.findByRole('button', { name: 'OK' });
+  await dismissMessages();
+  await press('Back');
+  await press('Leave');
+  tenant.faults.clear();
+  await road.startJob(first);
+  const registrations = tenant.asked('SSWORKINPROCESS').length;
+  await road.markMandatoryDone();
+  await road.goToCompletion();
+  await road.submitJob();
+  expect([stored(), tenant.asked('SSWORKINPROCESS').length]).toEqual([[`${first.recordId} 13`], registrations]);
+});
+
+test('a job whose record is refused can be left', async () => {
+  await openCompletion();
+  tenant.faults.set('FP914S1/', { refuse: 'Not now' });
+  await press('Submit');
+  await screen.findByText('Not now');
+  await press('OK');
+  await press('Back');
+  await press('Back');
+  await press('Leave');
+  expect(isCurrentRoute('HKAssign')).toBe(true);
+});
+
+test('a submitted job is not offered again by a list that cannot be reloaded', async () => {
+  const job = await openCompletion();
+  await road.submitJob();
+  await press('OK');
+  tenant.faults.set('TSPPMSSASSIGNEDTOMEDETAILS', 'silent');
+  await road.openJanitorHome();
+  await road.openJobList('Assigned to me');
+  screen.getByRole('button', { name: road.cardName(road.janitorsJobs(tenant).second) });
+  expect(screen.queryByRole('button', { name: road.cardName(job) })).toBeNull();
 });
 
 test('a running job cannot be left, keeps its photos in view and takes five to a list', async () => {
