@@ -6,14 +6,17 @@ import { SampleWODetails } from '../samples/SampleWODetails';
 import { SampleWOList } from '../samples/SampleWOList';
 import { UploadPage } from '../UploadPage';
 import { logSheet } from './logSheet';
+import { LogSheetParameterDetails } from './LogSheetParameterDetails';
 import { logSheetUpload } from './upload';
 
-export { LogSheetParameterDetails } from './LogSheetParameterDetails';
-export const LogSheetLogList = () => <InspectionList kind={logSheet} />;
-export const LogSheetDetails = () => <ArrivalPage kind={logSheet} />;
-export const LogSheetOccupantDetails = () => <CompletionPage kind={logSheet} />;
-export const LogSheetUpload = () => <UploadPage kind={logSheet} spec={logSheetUpload} />;
+export const logSheetPages = {
+  LogSheetParameterDetails,
+  LogSheetLogList: () => <InspectionList kind={logSheet} />,
+  LogSheetDetails: () => <ArrivalPage kind={logSheet} />,
+  LogSheetOccupantDetails: () => <CompletionPage kind={logSheet} />,
+  LogSheetUpload: () => <UploadPage kind={logSheet} spec={logSheetUpload} />,
 
-export const LogSheetWOList = () => <SampleWOList kind={logSheet} />;
-export const LogSheetWODetails = () => <SampleWODetails kind={logSheet} />;
-export const LogSheetBarcode = () => <SampleBarcode title="Log Sheet Barcode" />;
+  LogSheetWOList: () => <SampleWOList kind={logSheet} />,
+  LogSheetWODetails: () => <SampleWODetails kind={logSheet} />,
+  LogSheetBarcode: () => <SampleBarcode title="Log Sheet Barcode" />,
+};

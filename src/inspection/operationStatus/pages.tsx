@@ -6,14 +6,17 @@ import { SampleWODetails } from '../samples/SampleWODetails';
 import { SampleWOList } from '../samples/SampleWOList';
 import { UploadPage } from '../UploadPage';
 import { operationStatus } from './operationStatus';
+import { OperationStatusParameterDetails } from './OperationStatusParameterDetails';
 import { operationStatusUpload } from './upload';
 
-export { OperationStatusParameterDetails } from './OperationStatusParameterDetails';
-export const OperationStatusLogList = () => <InspectionList kind={operationStatus} />;
-export const OperationStatusDetails = () => <ArrivalPage kind={operationStatus} />;
-export const OperationStatusOccupantDetails = () => <CompletionPage kind={operationStatus} />;
-export const OperationStatusUpload = () => <UploadPage kind={operationStatus} spec={operationStatusUpload} />;
+export const operationStatusPages = {
+  OperationStatusParameterDetails,
+  OperationStatusLogList: () => <InspectionList kind={operationStatus} />,
+  OperationStatusDetails: () => <ArrivalPage kind={operationStatus} />,
+  OperationStatusOccupantDetails: () => <CompletionPage kind={operationStatus} />,
+  OperationStatusUpload: () => <UploadPage kind={operationStatus} spec={operationStatusUpload} />,
 
-export const OperationStatusWOList = () => <SampleWOList kind={operationStatus} />;
-export const OperationStatusWODetails = () => <SampleWODetails kind={operationStatus} />;
-export const OperationStatusBarcode = () => <SampleBarcode title="Operation Status Barcode" />;
+  OperationStatusWOList: () => <SampleWOList kind={operationStatus} />,
+  OperationStatusWODetails: () => <SampleWODetails kind={operationStatus} />,
+  OperationStatusBarcode: () => <SampleBarcode title="Operation Status Barcode" />,
+};
