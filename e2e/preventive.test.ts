@@ -18,7 +18,7 @@ test('a preventive work order goes from the dashboard through site status, check
   try {
     const photo = await phonePhoto(page);
     await click('Work Orders');
-    await click('Preventive Maintanence, Current: 24');
+    await click('Preventive Maintanence, Current: 21');
     await click(new RegExp(`^Work order WO/\\d+/${order.id},`));
     await click('Proceed');
 
@@ -57,7 +57,7 @@ test('a preventive work order goes from the dashboard through site status, check
     await click('Upload');
     await page.getByText('The Workorder has been Uploaded Successfully').waitFor();
     await click('OK');
-    await topButton(page, 'Preventive Maintanence, Current: 23').waitFor();
+    await topButton(page, 'Preventive Maintanence, Current: 20').waitFor();
 
     const { p6, p8, p14, p16 } = workRecords(organisation).get(order.id) ?? {};
     assert.deepEqual([order.step, p6, p8, p14, p16], ['closed', 'Belt changed filters cleaned', 'Farah Haddad', 4, 2]);

@@ -1,32 +1,21 @@
 import { rows } from '../answers';
-import { dayFromToday } from '../dates';
 import type { Module, Query } from '../module';
 import type { Organisation } from '../organisation';
 import { audits } from './auditing/data';
 import { openSteps, workOf } from './breakdown/data';
-import { plannedOrders, type MaintenancePlan } from './scheduled/data';
+import { plannedOrders, type MaintenancePlan, type PlannedOrder } from './scheduled/data';
+import { dayFilters } from './scheduled/lists';
 
-type Order = { employeeId: number | null; step: string; due: Date };
+type Order = Pick<PlannedOrder, 'due' | 'step'> & { employeeId: number | null };
 
-/** What is still to be done of a module's work orders, by when it is due. */
+/** Each count is the length of the list that it opens. */
 const dueCounts =
   (ordersOf: (organisation: Organisation) => readonly Order[]): Query =>
   ({ p1 }, { organisation }) => {
-    const due = ordersOf(organisation)
-      .filter((order) => String(order.employeeId) === String(p1) && order.step !== 'closed')
-      .map((order) => order.due);
-    const today = dayFromToday(0, 0);
-    const tomorrow = dayFromToday(1, 0);
-    const TechPendingCount = due.filter((moment) => moment < today).length;
-    const TechUpComingCount = due.filter((moment) => moment >= tomorrow).length;
+    const own = ordersOf(organisation).filter(({ employeeId }) => String(employeeId) === String(p1));
+    const count = (list: keyof typeof dayFilters) => own.filter(dayFilters[list]).length;
     // Counts come as numbers, as texts, and as null for none.
-    return rows([
-      {
-        TechTodayCount: due.length - TechPendingCount - TechUpComingCount,
-        TechPendingCount: TechPendingCount || null,
-        TechUpComingCount: String(TechUpComingCount),
-      },
-    ]);
+    return rows([{ TechTodayCount: count('open'), TechPendingCount: count('pending') || null, TechUpComingCount: String(count('upcoming')) }]);
   };
 
 const planned = (plan: MaintenancePlan) => dueCounts((organisation) => plannedOrders(organisation).filter((order) => order.plan === plan));

@@ -2,7 +2,7 @@ import { rows } from '../answers';
 import type { Module } from '../module';
 import { perOrganisation } from '../organisation';
 import { workOrders } from './breakdown/data';
-import { plannedOrders } from './scheduled/data';
+import { inspectionsOf } from './inspection/data';
 
 /** The home menu, in the order in which the customer's administrator listed it. */
 const menu = [
@@ -49,7 +49,7 @@ export const home: Module = {
       ]);
     },
     INSPECTIONCOUNT: ({ p1 }, { organisation }) => {
-      const due = plannedOrders(organisation).filter(({ employeeId, step }) => String(employeeId) === String(p1) && step === 'open');
+      const due = inspectionsOf(organisation).filter(({ employeeId, status }) => String(employeeId) === String(p1) && status === 'OPEN');
       return rows([{ INSPECTIONCOUNT: due.length }]);
     },
   },

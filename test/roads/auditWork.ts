@@ -71,8 +71,8 @@ export async function goToAuditDetails(): Promise<void> {
 }
 
 /** Signs on the details page. The first Next only saves the signature. */
-export async function signAudit(): Promise<void> {
-  await sign('Auditor Signature *');
+export async function signAudit(content?: string): Promise<void> {
+  await sign('Auditor Signature *', content);
   await press('Next');
   await afterBackgroundSaves();
   await screen.findByRole('button', { name: 'Remove Auditor Signature' });

@@ -33,9 +33,10 @@ export async function openBreakdown(stage: Stage, { columns }: WorkOrder): Promi
   await pressMatching(new RegExp(`^Work order ${columns.ComplaintNo}`));
 }
 
-/** From the dashboard to the first page of a stage, scanning the work order's asset on the way. */
+/** From the dashboard to the first page of a stage, accepting a new one and scanning the work order's asset on the way. */
 export async function startStage(stage: Stage, order: WorkOrder): Promise<void> {
   await openBreakdown(stage, order);
+  if (order[stage]?.step === 'assigned') await press('Accept');
   await press('Scan & Start');
   const camera = await waitFor(() => screen.UNSAFE_getByType(CameraView));
   await act(async () => void fireEvent(camera, 'barcodeScanned', { data: String(order.columns.AssetBarcode) }));

@@ -30,10 +30,10 @@ export async function openInspection(number: string, barcode: string): Promise<v
 }
 
 /** From the arrival page to the readings page. */
-export async function takeArrivalPhotos(): Promise<void> {
-  await pickPhoto('Arrived At Site Picture', 'arrival.jpeg');
+export async function takeArrivalPhotos(arrival = 'arrival', before = 'before'): Promise<void> {
+  await pickPhoto('Arrived At Site Picture', 'arrival.jpeg', arrival);
   await settle();
-  await pickPhoto('Take Before Picture', 'before.jpeg');
+  await pickPhoto('Take Before Picture', 'before.jpeg', before);
   await settle();
   await press('Next');
 }
