@@ -29,7 +29,8 @@ const storedMedia = () =>
   mediaOf(tenant.organisation())
     .map(({ form, owner, content }) => `${form} ${owner} ${atob(content.split(',')[1] ?? '')}`)
     .sort();
-const media = (form: number, owner: unknown, job: Job, ...contents: string[]) => contents.map((what) => `${form} ${owner} ${entry(job, what)}`);
+const media = (form: number, owner: unknown, job: Job, ...contents: string[]) =>
+  contents.map((what) => `${form} ${String(owner)} ${entry(job, what)}`);
 
 test('a working day: no record holds anything of another work order or user, and the counts agree with the lists', async () => {
   const organisation = tenant.organisation();
@@ -103,7 +104,10 @@ test('a working day: no record holds anything of another work order or user, and
   // Ratings and phone numbers carry no job's word, and what was left out must have stayed empty.
   const [repairs, lobbys] = [occupantOf('Repair'), occupantOf('Lobby')];
   expect(breakdown.analysis).toMatchObject({ step: 'closed', record: { p16: '0', p17: null } });
-  expect(breakdown.execution).toMatchObject({ step: 'closed', record: { p18: repairs.remarks, p19: repairs.email, p20: repairs.mobile, p21: 9 } });
+  expect(breakdown.execution).toMatchObject({
+    step: 'closed',
+    record: { p18: repairs.remarks, p19: repairs.email, p20: repairs.mobile, p21: 9 },
+  });
   expect(preventive).toMatchObject({ step: 'closed', saved: { ...noOccupant, occupantName: occupantOf('Preventive').name } });
   expect(lobby).toMatchObject({ step: 'closed', saved: { occupantName: lobbys.name, occupantContact: lobbys.mobile, rating: 7 } });
   for (const order of [corridor, evening]) expect(order).toMatchObject({ step: 'closed', saved: noOccupant });

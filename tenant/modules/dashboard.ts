@@ -15,7 +15,9 @@ const dueCounts =
     const own = ordersOf(organisation).filter(({ employeeId }) => String(employeeId) === String(p1));
     const count = (list: keyof typeof dayFilters) => own.filter(dayFilters[list]).length;
     // Counts come as numbers, as texts, and as null for none.
-    return rows([{ TechTodayCount: count('open'), TechPendingCount: count('pending') || null, TechUpComingCount: String(count('upcoming')) }]);
+    return rows([
+      { TechTodayCount: count('open'), TechPendingCount: count('pending') || null, TechUpComingCount: String(count('upcoming')) },
+    ]);
   };
 
 const planned = (plan: MaintenancePlan) => dueCounts((organisation) => plannedOrders(organisation).filter((order) => order.plan === plan));

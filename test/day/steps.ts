@@ -1,5 +1,5 @@
-import type { WorkOrder } from '@tenant/modules/breakdown/data';
 import type { Audit } from '@tenant/modules/auditing/data';
+import type { WorkOrder } from '@tenant/modules/breakdown/data';
 import type { PlannedOrder } from '@tenant/modules/scheduled/data';
 import { screen } from '@testing-library/react-native';
 
