@@ -4,7 +4,7 @@ import type { Work } from '@/capture/currentWork/work';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
-import type { Id, Value, WorkOrderRow } from '@/shell/store/records';
+import type { Id, ScannedAsset, Value, WorkOrderRow } from '@/shell/store/records';
 import type { Field, StoreAction } from '@/shell/store/reducer';
 import type { Stage } from '@/workorders/breakdownStage';
 
@@ -41,10 +41,12 @@ function savedRootCause({ RootCause, CCMRootCauseIDPK }: WorkOrderRow): Values {
   return { CCMRootcausenames: [], TypedRootCause: text(RootCause) };
 }
 
-function analysisValues(row: WorkOrderRow): Values {
+function analysisValues(row: WorkOrderRow, scanned?: ScannedAsset): Values {
   const fresh: Values = {
     ...cleared(row),
     WOStatusType: isPositive(row.AssetID) ? '2' : '1',
+    // The row still has the asset that the scanner has replaced.
+    ...(scanned && { WOStatusType: '2', Complaint_AssetID: scanned.AssetIDPK ?? '0' }),
     IntimatetoClose: 'Yes',
     IsAnaliyseClosed: '',
     AddingMaterial: [],
@@ -79,15 +81,18 @@ function executionValues(row: WorkOrderRow): Values {
 /** The store fields of a stage as it opens: empty for a new one, as saved for one that is resumed. */
 export const startValues = { analysis: analysisValues, execution: executionValues };
 
-const started = new WeakSet<Work>();
+/** The start time for which each work's values were written. */
+const started = new WeakMap<Work, State['StartedateTime']>();
 
 /** Writes the start values before the first paint, so that nothing of the previous work order shows. */
 export function useStartValues(stage: Stage, work: Work): void {
   useLayoutEffect(() => {
-    // The picks stay when the scanner reopens the same analysis.
+    const { StartedateTime, SelectedCCmComplaint, ScannedAssetData } = getState();
+    // All entries stay when the scanner reopens the same analysis.
+    if (started.get(work) === StartedateTime) return;
     if (!started.has(work)) clearPickLists(stage);
-    started.add(work);
-    const values = startValues[stage](getState().SelectedCCmComplaint[0] ?? {});
+    started.set(work, StartedateTime);
+    const values = startValues[stage](SelectedCCmComplaint[0] ?? {}, ScannedAssetData[0]);
     for (const [type, payload] of Object.entries(values)) cdispatch({ type, payload } as StoreAction);
   }, [stage, work]);
 }

@@ -10,6 +10,9 @@ import { decideValidation, type Decision } from './scanDecision';
 
 const goOn = { step: 'open', route: 'BdmAnalysis', params: { IsAssetdata: true } } as const;
 
+/** Work orders whose last asset change got no response. The service may have the new asset while the app still shows the old one. */
+const unconfirmed = new WeakSet<WorkOrderRow>();
+
 /** Clears the values that were chosen for the old asset. */
 function forgetFindings() {
   for (const type of ['CCMObservationnames', 'CCMRootcausenames', 'CCMConditionOnArrivalnames', 'CCMComponentsAffectednames'] as const) {
@@ -44,6 +47,8 @@ export async function takeAsset(
   replaces = false,
 ): Promise<Decision | undefined> {
   const answer = await changeAsset(workOrder, code);
+  if (workOrder && answer.outcome === 'none') unconfirmed.add(workOrder);
+  if (workOrder && answer.ok) unconfirmed.delete(workOrder);
   if (answer.ok && getState().SelectedCCmComplaint[0] === workOrder) {
     const asset = answer.rows[0];
     cdispatch({ type: 'WOStatusType', payload: '2' });
@@ -68,7 +73,12 @@ export async function validateCode(
   if (!isOpen()) return undefined;
   if (answer.outcome === 'none') return void showToast(noAnswer);
   const verdict = decideValidation(answer.rows[0]);
-  if (verdict === 'accepted') return goOn;
+  if (verdict === 'accepted') {
+    // Repeating the change is harmless, and its response is the only source of the new asset's details.
+    const knownCode = (getState().ScannedAssetData[0] ?? workOrder)?.AssetBarcode;
+    const wasReplaced = workOrder !== undefined && unconfirmed.has(workOrder) && String(knownCode) !== code;
+    return wasReplaced ? takeAsset(workOrder, code, isOpen, true) : goOn;
+  }
   if (verdict === 'refused') {
     const message = answer.rows[0]?.message || answer.error || 'Selected Asset Invalid ';
     return { step: 'refuse', message, byService: true };

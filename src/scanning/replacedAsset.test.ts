@@ -1,0 +1,66 @@
+import { assetOf } from '@tenant/modules/assets/data';
+import { dismissMessages, untilIdle } from '@test/badConnection';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
+import { openBreakdown, pumpBreakdown } from '@test/roads/breakdown';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { CameraView } from 'expo-camera';
+
+import { cdispatch, getState } from '@/shell/store';
+
+const tenant = useTenant();
+
+async function openScanner() {
+  const order = pumpBreakdown(tenant.organisation(), 'analysis');
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }]);
+  await press('Work Orders');
+  await openBreakdown('analysis', order);
+  await press('Scan & Start');
+}
+
+async function scan(code: string) {
+  const camera = await waitFor(() => screen.UNSAFE_getByType(CameraView));
+  await act(async () => void fireEvent(camera, 'barcodeScanned', { data: code }));
+}
+
+async function expectAnalysisOf(tag: string) {
+  await screen.findByRole('button', { name: 'Back to standby' });
+  await untilIdle();
+  expect(screen.getAllByText(`: ${tag}`)[0]).toBeVisible();
+  // The asset trees are loaded for this id.
+  expect(getState().Complaint_AssetID).toBe(assetOf(tag).AssetIDPK);
+}
+
+test('the analysis continues with the asset that replaced the old one', async () => {
+  await openScanner();
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await expectAnalysisOf('NBP-CHWP-001');
+});
+
+test('a replacement that was stored without a response reaches the analysis on the next try', async () => {
+  await openScanner();
+  tenant.faults.set('ASSETCHANGE', 'answerDropped');
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await untilIdle();
+  await dismissMessages();
+  tenant.faults.clear();
+  await press('Enter QR / Barcode');
+  fireEvent.changeText(screen.getByLabelText('Enter QR / Barcode number'), 'NBP-CHWP-001');
+  await press('Next');
+  await expectAnalysisOf('NBP-CHWP-001');
+});
+
+test('changing the asset during the analysis keeps the remarks', async () => {
+  await openScanner();
+  await scan('NBP-CHWP-002');
+  await expectAnalysisOf('NBP-CHWP-002');
+  act(() => cdispatch({ type: 'CCMEmpFeedBack', payload: 'Seal worn' }));
+  fireEvent.press(screen.getByRole('radio', { name: 'Asset Related' }));
+  await press('Ok');
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await expectAnalysisOf('NBP-CHWP-001');
+  expect(getState().CCMEmpFeedBack).toBe('Seal worn');
+});
