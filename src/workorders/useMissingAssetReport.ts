@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 
 import { readStored } from '@/platform/storage';
-import { alert, confirm } from '@/shell/dialogs';
+import { alert, confirm, failureText } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
 import { commonSelect } from '@/shell/service';
@@ -9,7 +9,7 @@ import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 
-import { actionKey, runAction, updateActionState, useActionState } from './workOrderActions';
+import { actionKey, alertLateFailure, runAction, updateActionState, useActionState } from './workOrderActions';
 
 const question = {
   title: 'Confirm Asset Missing',
@@ -34,10 +34,11 @@ export function useMissingAssetReport(row: WorkOrderRow, onLateSuccess?: () => v
     runAction(key, 'assetMissing', async () => {
       if (!(await confirm(question))) return;
       const answer = await sendReport(row);
-      if (!answer.ok) return void alert(answer.error || 'Network Request Failed');
+      const isOnView = isMounted() && screen.isFocused();
+      if (!answer.ok) return isOnView ? void alert(answer.error || 'Network Request Failed') : alertLateFailure(row, failureText(answer));
       updateActionState(key, { staleRow: row });
       cdispatch({ type: 'MissingAssetReload', payload: NewReloadToken() });
-      if (isMounted() && screen.isFocused()) openRoute('Registorcomplaintstatus', { statusid: 'Ppmworkorder' });
+      if (isOnView) openRoute('Registorcomplaintstatus', { statusid: 'Ppmworkorder' });
       else onLateSuccess?.();
       void alert('Updated Successfully');
     });

@@ -1,3 +1,4 @@
+import { alert } from '@/shell/dialogs';
 import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { WorkOrderRow } from '@/shell/store/records';
@@ -28,6 +29,10 @@ export const useActionState = (key: string): ActionState => states.useValue()[ke
 
 export const updateActionState = (key: string, change: ActionState): void =>
   states.set({ ...states.get(), [key]: { ...actionState(key), ...change } });
+
+/** Reports a failure after the sheet has closed. It names the work order, because another one may be open by then. */
+export const alertLateFailure = ({ ComplaintNo, RMComplaintNo, WorkOrder }: WorkOrderRow, message: string): void =>
+  void alert(`Workorder ${ComplaintNo ?? RMComplaintNo ?? WorkOrder ?? ''}`, message);
 
 /** Runs one action at a time for each work order. */
 export async function runAction(key: string, name: ActionName, action: () => Promise<unknown>): Promise<void> {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { alert, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
+import { alert, failureText, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
@@ -18,8 +18,8 @@ import { RemarksField } from '@/shell/widgets/RemarksField';
 import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 
 import type { Stage } from '../breakdownStage';
-import { actionKey, actionState, runAction, updateActionState, useActionState } from '../workOrderActions';
-import { NearbyTechnicians } from './NearbyTechnicians';
+import { actionKey, actionState, alertLateFailure, runAction, updateActionState, useActionState } from '../workOrderActions';
+import { NearbyTechniciansDialog } from './NearbyTechniciansDialog';
 import { answerWorkOrder, saveForward, technicians, type TechnicianPosition } from './requests';
 import { useCandidates } from './useCandidates';
 
@@ -31,6 +31,8 @@ type Props = {
   /** Called once the work order is forwarded. */
   onForwarded(): void;
 };
+
+const mayBeSaved = 'The forward may have been saved. Forwarding again could assign the technician twice.';
 
 /** Forwards a breakdown work order to another technician, with a remark. */
 export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: Props) {
@@ -50,12 +52,14 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
       if (!chosen) return;
       if (!actionState(key).forwardAnnounced) {
         const announced = await answerWorkOrder(row, stage, 'forward', remarks);
+        if (!announced.ok && !isMounted()) return alertLateFailure(row, failureText(announced));
         if (announced.outcome === 'none') return showToast(noAnswer);
         if (!announced.ok) return void alert('Network Request Failed', announced.error);
         updateActionState(key, { forwardAnnounced: true });
       }
       const saved = await saveForward(row, stage, chosen, remarks);
-      if (!saved.ok) return toastFailure(saved);
+      if (saved.outcome === 'none') return isMounted() ? void alert(noAnswer, mayBeSaved) : alertLateFailure(row, mayBeSaved);
+      if (!saved.ok) return isMounted() ? toastFailure(saved) : alertLateFailure(row, failureText(saved));
       updateActionState(key, { forwardAnnounced: false, accepted: false, staleRow: row });
       if (!isMounted()) showToast(`Workorder ${row.ComplaintNo ?? ''} forwarded`);
       cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
@@ -94,7 +98,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
           )}
         </View>
       </OverlayScreen>
-      {showsMap && <NearbyTechnicians positions={positions} onBack={() => setShowsMap(false)} />}
+      {showsMap && <NearbyTechniciansDialog positions={positions} onBack={() => setShowsMap(false)} />}
     </>
   );
 }

@@ -15,7 +15,7 @@ import { Sheet } from '@/shell/widgets/Sheet';
 import { SheetBody } from '@/shell/widgets/SheetBody';
 
 import { stageOf } from '../breakdownStage';
-import { AuditorDialog } from './AuditorDialog';
+import { AuditorAssignDialog } from './AuditorAssignDialog';
 import { Complainer } from './Complainer';
 import type { LinkName } from './contents';
 import { distanceText } from './distance';
@@ -24,7 +24,7 @@ import { Links } from './Links';
 import type { TechnicianPosition } from './requests';
 import type { Mode } from './sheetMode';
 import { sheetModel } from './sheetModel';
-import { SLADetails } from './SLADetails';
+import { SLADetailsBottomsheet } from './SLADetailsBottomsheet';
 import { AssetBlock, Band, PlaceBlock } from './Summary';
 import { useActions } from './useActions';
 import { usePlacePictures } from './usePlacePictures';
@@ -114,7 +114,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
           {model.links.length > 0 && <Links names={model.links} onOpen={openLink} />}
         </SheetBody>
       </Sheet>
-      {dialog === 'sla' && <SLADetails row={row} onClose={closeDialog} />}
+      {dialog === 'sla' && <SLADetailsBottomsheet row={row} onClose={closeDialog} />}
       {dialog === 'forward' && (
         <ForwardDialog
           row={row}
@@ -126,7 +126,7 @@ export function OpenSheet({ mode, row: chosen, positions, onClose, onOutdated }:
           }}
         />
       )}
-      {dialog === 'auditor' && <AuditorDialog onClose={closeDialog} busy={working !== undefined} onAssign={assignToOther} />}
+      {dialog === 'auditor' && <AuditorAssignDialog onClose={closeDialog} busy={working !== undefined} onAssign={assignToOther} />}
       {pictures && <PictureViewer {...pictures} onClose={closePictures} />}
     </>
   );

@@ -263,6 +263,29 @@ describe('an action belongs to its work order, not to the sheet that started it'
     expect(isCurrentRoute('BDMList')).toBe(true);
   });
 
+  test.each([
+    ['accept', breakdown, 'EMPACCPT', async () => void press('Accept'), 'Workorder BDM/1'],
+    ['forward', breakdown, 'EMPACCPT', () => forward().then(closeDialog), 'Workorder BDM/1'],
+    ['assignment', audit, 'AUTOSTAFFASSIGNMENTFA', async () => void press('Assign to me'), 'Workorder FA/1'],
+  ])('a refused %s names its work order when the sheet has closed', async (_, open, kind, run, title) => {
+    await open();
+    tenant.faults.set(kind, { refuse: 'Try later' });
+    press('Row 1');
+    await run();
+    press('Close');
+    expect(await heading(title)).toBeVisible();
+    expect(screen.getByText('Try later')).toBeVisible();
+  });
+
+  test('a forward without a response warns before it can be saved twice', async () => {
+    await breakdown();
+    tenant.faults.set('FP297S1/', 'answerDropped');
+    press('Row 1');
+    await forward();
+    expect(await screen.findByText(/forward may have been saved/)).toBeVisible();
+    expect(tenant.asked('FP297S1/')).toHaveLength(1);
+  });
+
   test('a forward whose save failed goes on at the save', async () => {
     await breakdown();
     tenant.faults.set('FP297S1/', { refuse: 'Try later' });

@@ -35,7 +35,7 @@ test('status remarks are sent cleaned and deny remarks as typed; both survive a 
   tenant.faults.set('EMPACCPT', 'silent');
   fireEvent.changeText(reason, 'Wrong trade; call "Electrical".');
   ok();
-  fireEvent.press(await screen.findByRole('button', { name: 'OK' }));
+  await screen.findByText(/^No response from the server/);
   expect(screen.getByDisplayValue('Wrong trade; call "Electrical".')).toBeVisible();
   tenant.faults.clear();
   ok();

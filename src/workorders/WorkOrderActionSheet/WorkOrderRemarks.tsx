@@ -13,6 +13,7 @@ export function DenyRemarksDialog({ row, stage, onClose, onDenied }: DenyProps) 
   const deny = async (remarks: string) => {
     cdispatch({ type: 'CCMComplaintReload', payload: '' });
     const answer = await answerWorkOrder(row, stage, 'deny', remarks);
+    if (answer.outcome === 'none') return toastFailure(answer);
     if (!answer.ok) return void alert('Network Request Failed', answer.error);
     cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
     onDenied();

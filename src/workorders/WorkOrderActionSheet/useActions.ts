@@ -1,5 +1,5 @@
 import { readStored } from '@/platform/storage';
-import { alert, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
+import { alert, failureText, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
@@ -9,7 +9,7 @@ import type { Id, WorkOrderRow } from '@/shell/store/records';
 
 import type { Stage } from '../breakdownStage';
 import { useMissingAssetReport } from '../useMissingAssetReport';
-import { actionKey, runAction, updateActionState, useActionState } from '../workOrderActions';
+import { actionKey, alertLateFailure, runAction, updateActionState, useActionState } from '../workOrderActions';
 import { answerWorkOrder, assignAudit, checkAnalysisStage } from './requests';
 import type { Mode } from './sheetMode';
 import type { ActionName } from './sheetModel';
@@ -25,6 +25,8 @@ type Options = {
   onAssignToOther(): void;
 };
 
+const takenByAnother = 'This workorder has already assigned to another technician';
+
 /** The handlers of the sheet's buttons. An answer that arrives after the sheet has closed is reported, but opens nothing. */
 export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, onAssignToOther }: Options) {
   const key = actionKey(row, stage);
@@ -36,13 +38,14 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   const accept = async () => {
     const answer = await answerWorkOrder(row, stage, 'accept');
     const [result] = answer.rows;
-    if (answer.outcome === 'none') showToast(noAnswer);
-    else if (!answer.ok || !result) void alert('Network Request Failed', answer.error);
-    else if (sameId(result.EMPACCPT, 0)) void alert('Workorder', 'This workorder has already assigned to another technician');
-    else {
+    const hasResult = answer.ok && result !== undefined;
+    if (hasResult && !sameId(result.EMPACCPT, 0)) {
       updateActionState(key, { accepted: true, forwardAnnounced: false });
       if (!isMounted()) showToast(`Workorder ${row.ComplaintNo ?? ''} accepted`);
-    }
+    } else if (!isMounted()) alertLateFailure(row, hasResult ? takenByAnother : answer.ok ? 'Network Request Failed' : failureText(answer));
+    else if (hasResult) void alert('Workorder', takenByAnother);
+    else if (answer.outcome === 'none') showToast(noAnswer);
+    else void alert('Network Request Failed', answer.error);
   };
 
   /** Checks that the analysis is still open. If not, closes the sheet and shows why. */
@@ -74,7 +77,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
 
   const assign = async (employee: Id | null) => {
     const answer = await assignAudit(row, employee);
-    if (!answer.ok) return toastFailure(answer);
+    if (!answer.ok) return isMounted() ? toastFailure(answer) : alertLateFailure(row, failureText(answer));
     updateActionState(key, { staleRow: row });
     if (isMounted()) return openRoute('home');
     showToast(`Workorder ${row.RMComplaintNo ?? ''} assigned`);

@@ -57,8 +57,9 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     if (!applyEvent(id, ok ? { type: 'answered', ticket, rows, idColumn, keepsRows } : { type: 'failed', ticket })) return answer;
     setFailure(id, ok ? undefined : failureText(answer));
     if (ok) change({ loaded: { ...latest.current.loaded, [id]: true } });
-    // Without rows the message is shown in their place.
-    const showsFailure = id === latest.current.list && latest.current.pages[id]?.rows.length === 0;
+    // Without rows the message is shown in their place. A list that has yet to load gets it from `loadInOrder`.
+    const { list: current, pages, loaded } = latest.current;
+    const showsFailure = id === current ? pages[id]?.rows.length === 0 : answer.outcome === 'none' && !loaded[current];
     if (!quiet && !ok && !showsFailure) toastFailure(answer);
     if (!quiet && ok && rows.length === 0 && page === 1 && emptyMessage) showToast(emptyMessage);
     return answer;

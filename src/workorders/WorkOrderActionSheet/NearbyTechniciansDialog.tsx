@@ -7,7 +7,7 @@ import type { TechnicianPosition } from './requests';
 type Props = { positions: readonly TechnicianPosition[]; onBack(): void };
 
 /** A map of the technicians' last positions. Those without a position have no marker. */
-export function NearbyTechnicians({ positions, onBack }: Props) {
+export function NearbyTechniciansDialog({ positions, onBack }: Props) {
   const { userlatitude, userlongitude } = useFields('userlatitude', 'userlongitude');
   const known = positions
     .map(({ EmployeeName, EmpGPSLatitude, EmpGPSLongtitude }, id) => ({

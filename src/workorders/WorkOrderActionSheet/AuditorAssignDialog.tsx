@@ -15,7 +15,7 @@ import { useCandidates } from './useCandidates';
 type Props = { busy: boolean; onClose(): void; onAssign(employee: Id | null): Promise<void> };
 
 /** Assigns an audit to another auditor. */
-export function AuditorDialog({ busy, onClose, onAssign }: Props) {
+export function AuditorAssignDialog({ busy, onClose, onAssign }: Props) {
   const candidates = useCandidates(auditors);
   const [chosen, setChosen] = useState<EmployeeRow>();
 

@@ -12,7 +12,7 @@ const deadlines = [
 ] as const;
 
 /** The agreed response and resolution times. */
-export function SLADetails({ row, onClose }: { row: WorkOrderRow; onClose(): void }) {
+export function SLADetailsBottomsheet({ row, onClose }: { row: WorkOrderRow; onClose(): void }) {
   return (
     <Sheet title="SLA Details" onClose={onClose}>
       <View style={styles.rows}>
