@@ -111,6 +111,7 @@ export function ArrivedatSite() {
       {picking === 'contract' && (
         <LookupSheet
           title="Contract"
+          search="none"
           ask={() => orNoData(contracts())}
           idColumn="ContractIDPK"
           nameColumn="ContractName"
@@ -125,6 +126,7 @@ export function ArrivedatSite() {
       {picking === 'location' && (
         <LookupSheet
           title="Location"
+          search="none"
           ask={() => orNoData(localities())}
           idColumn="LocalityIDPK"
           nameColumn="LocalityName"

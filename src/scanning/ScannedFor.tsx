@@ -11,7 +11,7 @@ import type { ScanPurpose } from './scanDecision';
 type Props = {
   purpose: ScanPurpose;
   row: WorkOrderRow | InspectionWorkOrderRow | undefined;
-  /** Buttons shown beside it. */
+  /** The buttons. They stand below the lines, which need the full width for a code. */
   children: ReactNode;
 };
 
@@ -40,14 +40,12 @@ export function ScannedFor({ purpose, row, children }: Props) {
 
 const styles = StyleSheet.create({
   block: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.card,
+    gap: space.part,
     padding: space.card,
     backgroundColor: surface.card,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: line.hair,
   },
-  lines: { flex: 1, gap: space.pair },
-  buttons: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, maxWidth: '62%' },
+  lines: { gap: space.pair },
+  buttons: { flexDirection: 'row', alignItems: 'center' },
 });

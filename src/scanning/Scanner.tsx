@@ -171,6 +171,6 @@ export function Scanner() {
 
 const styles = StyleSheet.create({
   text: { textAlign: 'center' },
-  typing: { flexShrink: 1 },
+  typing: { flex: 1 },
   camera: { flex: 1, width: '90%', alignSelf: 'center', marginBottom: space.card },
 });

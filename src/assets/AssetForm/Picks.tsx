@@ -67,6 +67,7 @@ export function Picks({ asset, change, onChange, disabled, marksMissing }: Props
           onChoose={(row) => SelectAssetPick(picking, row)}
           onClose={() => setPicking(undefined)}
           search="service"
+          searchPlaceholder="Search..."
           paged
         />
       )}

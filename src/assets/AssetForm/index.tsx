@@ -15,6 +15,7 @@ import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
 import { DateField } from '@/shell/widgets/DateField';
 import { IconButton } from '@/shell/widgets/IconButton';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { Screen } from '@/shell/widgets/Screen';
 
@@ -43,11 +44,12 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const [change, setChange] = useState(() => registered(asset));
   /** True after a save attempt with missing fields. */
   const [isRefused, setIsRefused] = useState(false);
-  const [saving, save] = useBusy();
+  const [saving, save] = useBusy(`update of asset ${asset.AssetIDPK}`);
   const [listing, list] = useBusy();
   const isMounted = useIsMounted();
   const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
-  const LoadAssetImages = () => list(() => loadAssetImages(asset.AssetIDPK));
+  const [listFailure, setListFailure] = useState<string>();
+  const LoadAssetImages = () => list(() => loadAssetImages(asset.AssetIDPK).then(setListFailure));
   useWatch([], () => void LoadAssetImages());
 
   const set = (part: Partial<AssetChange>) => setChange({ ...change, ...part });
@@ -144,6 +146,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
       </Card>
       <Card>
         <PhotoStrip photos={photos} list="pictures" canAdd={!photos.isFull('pictures')} disabled={saving || listing} />
+        {listFailure !== undefined && <LoadFailure message={listFailure} onRetry={LoadAssetImages} />}
       </Card>
     </Screen>
   );

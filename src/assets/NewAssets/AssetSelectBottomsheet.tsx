@@ -1,15 +1,16 @@
 import { alert, toastFailure } from '@/shell/dialogs';
 import type { PagedRow } from '@/shell/hooks/pages';
 import { LookupSheet } from '@/shell/lookups/LookupSheet';
-import { cdispatch, getState } from '@/shell/store';
+import { cdispatch, useFields } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 
-import { LoadMasterData, subjectOf, type MasterDataKind } from './masterData';
+import { idFields, LoadMasterData, subjectOf, type MasterDataKind } from './masterData';
 
 type Props = { showsheet: boolean; DetailIdpk: MasterDataKind | undefined; callbottomsheet(): void };
 
 /** Picks one master-data value of the new asset and writes it to the store. Each opening loads its list afresh. */
 export function AssetSelectBottomsheet({ showsheet, DetailIdpk: kind, callbottomsheet }: Props) {
+  const ids = useFields(...idFields);
   if (!showsheet || !kind) return null;
   const subject = subjectOf(kind);
 
@@ -32,7 +33,7 @@ export function AssetSelectBottomsheet({ showsheet, DetailIdpk: kind, callbottom
       }}
       idColumn={kind}
       nameColumn={`${subject}Name`}
-      chosen={getState()[`${subject}ID`]}
+      chosen={ids[`${subject}ID`]}
       onChoose={choose}
       onClose={callbottomsheet}
     />

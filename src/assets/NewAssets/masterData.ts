@@ -27,6 +27,7 @@ export type MasterDataKind = `${Subject}IDPK`;
 export type Choices = Pick<State, `${Subject}Name` | `${Subject}ID`>;
 
 export const nameFields = subjects.map((subject) => `${subject}Name` as const);
+export const idFields = subjects.map((subject) => `${subject}ID` as const);
 
 export const subjectOf = (kind: MasterDataKind) => kind.replace('IDPK', '') as Subject;
 

@@ -27,17 +27,19 @@ const nothing: AssetFeedback = {
   safety: '',
 };
 
+const mayBeSaved = 'The asset feedback may have been saved. Submitting it again could save it twice.';
+
 /** A technician's report on an asset's condition. The text is kept until the service accepts it. */
 export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | undefined; onClose(): void }) {
   const [feedback, setFeedback] = useState(nothing);
-  const [busy, run] = useBusy();
+  const [busy, run] = useBusy(`feedback on asset ${asset?.AssetIDPK}`);
   const isMounted = useIsMounted();
 
   const submit = () =>
     run(async () => {
       const answer = await saveAssetFeedback(asset?.AssetIDPK ?? null, feedback);
-      if (answer.outcome === 'none') return showToast(noAnswer);
-      if (!answer.ok) return alert('Asset Details Not Submitted!', answer.error);
+      if (answer.outcome === 'none') return void alert(noAnswer, mayBeSaved);
+      if (!answer.ok) return void alert('Asset Details Not Submitted!', answer.error);
       showToast('Asset Details Submitted Successfully');
       if (isMounted()) onClose();
     });

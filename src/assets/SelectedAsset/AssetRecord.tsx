@@ -8,6 +8,7 @@ import { space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { TextButton } from '@/shell/widgets/TextButton';
 
 import { assetPhotos } from '../AssetForm/assetPhotos';
@@ -35,8 +36,10 @@ const facility: Lines = [
   ['Spot', 'SpotName'],
 ];
 
+type Props = { asset: AssetDetailRow; imagesFailure: string | undefined; onRetry(): void };
+
 /** An asset's details and pictures. */
-export function AssetRecord({ asset }: { asset: AssetDetailRow }) {
+export function AssetRecord({ asset, imagesFailure, onRetry }: Props) {
   const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
   const rows = (lines: Lines) => lines.map(([title, column]) => <Gridview key={title} title={title} specvalue={asset[column]} lines={2} />);
   return (
@@ -56,10 +59,12 @@ export function AssetRecord({ asset }: { asset: AssetDetailRow }) {
         </AppText>
         {rows(facility)}
       </Card>
-      {photos.tiles('pictures').length > 0 && (
+      {photos.tiles('pictures').length > 0 ? (
         <Card>
           <PhotoStrip photos={photos} list="pictures" canAdd={false} />
         </Card>
+      ) : (
+        imagesFailure !== undefined && <LoadFailure message={imagesFailure} onRetry={onRetry} />
       )}
     </>
   );

@@ -43,6 +43,26 @@ test('refused feedback keeps its text, and is saved once on retry', async () => 
   expect(reports).toEqual([expect.objectContaining({ p3: 'Door seal torn left 2', p4: 0, p12: 1, p13: 602 })]);
 });
 
+test('feedback without a response warns that it may have been saved, and keeps its text', async () => {
+  await openAsset('7781300102');
+  await press('Submit Asset Feedback');
+  fireEvent.changeText(screen.getByLabelText('Enter Details of Impact'), 'Oil on the floor');
+  tenant.faults.set('FP1833S1/', 'answerDropped');
+  await press('Submit');
+  expect(await screen.findByText(/feedback may have been saved/)).toBeVisible();
+  await press('OK');
+  expect(screen.getByLabelText('Enter Details of Impact')).toHaveDisplayValue('Oil on the floor');
+});
+
+test('pictures that could not be loaded are not taken for none', async () => {
+  tenant.faults.set('ASSETIMAGE', 'silent');
+  await openAsset('NBP-CHWP-002');
+  await screen.findByRole('button', { name: 'Try again' });
+  tenant.faults.clear();
+  await press('Try again');
+  expect(await screen.findByRole('button', { name: 'Asset Images 2' })).toBeVisible();
+});
+
 test('an unknown code shows nothing of the previous asset and requests no pictures', async () => {
   await openAsset('7781300102');
   await screen.findByText('Asset Primary Details');

@@ -31,6 +31,7 @@ export function SelectedAsset() {
   const [loading, setLoading] = useState(true);
   const [workOrders, takeWorkOrders, historyFailure] = useRows<AssetWorkOrderRow>();
   const [failure, setFailure] = useState<string>();
+  const [imagesFailure, setImagesFailure] = useState<string>();
   const [reporting, setReporting] = useState(false);
 
   const LoadAssetWorkOrders = async (assetId: Id) => {
@@ -41,7 +42,7 @@ export function SelectedAsset() {
   const load = async () => {
     const asset = await loadScannedAsset(setFailure);
     setLoading(false);
-    if (asset) await Promise.all([loadAssetImages(asset.AssetIDPK), LoadAssetWorkOrders(asset.AssetIDPK)]);
+    if (asset) await Promise.all([loadAssetImages(asset.AssetIDPK).then(setImagesFailure), LoadAssetWorkOrders(asset.AssetIDPK)]);
   };
   useWatch([], () => {
     cdispatch({ type: 'Assetdatas', payload: [] });
@@ -70,7 +71,7 @@ export function SelectedAsset() {
         {!isKnown ? (
           <EmptyState inPage loading={loading} failure={failure} onRetry={load} />
         ) : tab === 'asset' ? (
-          Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} />)
+          Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} imagesFailure={imagesFailure} onRetry={load} />)
         ) : (
           <AssetWorkOrders rows={workOrders} failure={historyFailure} onRetry={load} />
         )}

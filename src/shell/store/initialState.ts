@@ -69,7 +69,7 @@ export const initialState = {
   StarRating: '' as Id,
   StartActivityData: list<RunningActivity>(),
   token: list<TokenRecord>(),
-  UserLocation: list(),
+  UserLocation: list<{ latitude: number; longitude: number }>(),
   UserName: '' as string | null,
   /** The home tile that was opened last. */
   WorkOrderModules: '' as '' | number,
