@@ -33,7 +33,7 @@ export function WorkOrderGrid({ section: { rows, loading, failure }, onRetry }: 
 }
 
 const gridWidth = windowWidth * 0.95;
-const columns = Math.max(1, Math.floor((gridWidth + space.part) / (moderatescale(140) + space.part)));
+const columns = Math.max(1, Math.floor((gridWidth + space.part) / (moderatescale(155) + space.part)));
 
 const styles = StyleSheet.create({
   grid: { width: gridWidth, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.part },
