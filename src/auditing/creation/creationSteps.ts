@@ -105,7 +105,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
       const listed = await loadUnassignedAudits(earlierDate > formatAuditDate() ? 'upcoming' : 'current');
       if (!listed.ok) return listed;
       const found = findGenerated(listed.rows, audit, earlierDate);
-      if (found && (await confirmFound(found))) {
+      if (found && (await confirmFound(found, earlierDate))) {
         progress.generated = { CCMCompliaintIDPK: found.RMCCMComplaintIDPK };
         return listed;
       }
@@ -129,11 +129,11 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
   return { result, generated: progress.generated };
 }
 
-/** List rows don't carry the audit's name, so a match may also be somebody else's audit. */
-const confirmFound = ({ RMComplaintNo }: AuditRow) =>
+/** List rows don't carry the audit's name, so a match may also be somebody else's audit. The user may have changed the date since. */
+const confirmFound = ({ RMComplaintNo }: AuditRow, date: string) =>
   confirm({
     title: 'The audit seems to exist already',
-    text: `Work order ${RMComplaintNo ?? ''} has the same place, category and date.`,
+    text: `Work order ${RMComplaintNo ?? ''} for ${date} has the same place and category.`,
     no: 'Create another',
     yes: 'Use this one',
   });
