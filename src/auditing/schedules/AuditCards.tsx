@@ -33,8 +33,7 @@ export function AuditCards({ listKey, rows, failure, canOpen, onReload }: Props)
         <ScrollPage onRefresh={onReload}>{null}</ScrollPage>
       ) : (
         <PagedList
-          // Also by the row count: in a browser FlashList throws if rows disappear before it has measured them.
-          key={`${listKey} ${rows.length}`}
+          key={listKey}
           rows={rows}
           keyOf={(row) => `${row.RMCCMComplaintIDPK} ${row.RMComplaintNo}`}
           renderRow={(row) => <AuditCard row={row} onPress={canOpen(row) ? () => open(row) : undefined} />}

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { space } from '../theme/look';
 import { Dots } from './Dots';
 import { EmptyState } from './EmptyState';
+import { ListCell } from './ListCell';
 import { LoadFailure } from './LoadFailure';
 import { usePullToRefresh } from './usePullToRefresh';
 import { WaitingMark } from './WaitingMark';
@@ -61,6 +62,7 @@ export function PagedList<Row>({
           data={rows}
           keyExtractor={keyOf}
           renderItem={({ item }) => renderRow(item)}
+          CellRendererComponent={ListCell}
           ItemSeparatorComponent={Gap}
           ListHeaderComponent={header}
           ListFooterComponent={

@@ -7,6 +7,7 @@ import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 import { Icon } from '@/shell/widgets/Icon';
+import { ListCell } from '@/shell/widgets/ListCell';
 
 import type { Checklist } from './checklistReducer';
 import type { Line } from './line';
@@ -30,6 +31,7 @@ export function CheckpointList({ checklist: { lines, openIds }, load, header, re
       <FlashList
         ref={list}
         data={lines}
+        CellRendererComponent={ListCell}
         keyExtractor={keyOf}
         renderItem={({ item }) => <View style={styles.line}>{renderLine(item, openIds.has(item.id))}</View>}
         ListHeaderComponent={<View style={styles.header}>{header}</View>}
