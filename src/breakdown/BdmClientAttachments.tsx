@@ -9,13 +9,14 @@ import { useFields, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { MediaListRow } from '@/shell/store/records';
 import { IconNames } from '@/shell/tables/IconNames';
-import { margin, space, tint } from '@/shell/theme/look';
+import { space, tint } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 import { Icon } from '@/shell/widgets/Icon';
 import { Photo } from '@/shell/widgets/Photo';
 import { Screen } from '@/shell/widgets/Screen';
+import { SectionTitle } from '@/shell/widgets/SectionTitle';
 
 import { complaintForm } from './complaintAttachments';
 import { AudioSheet, ofKind, VideoSheet } from './MediaSheets';
@@ -43,9 +44,7 @@ export function BdmClientAttachments() {
         <EmptyState inPage loading={loading} failure={failure} onRetry={() => void LoadComplaintAttachments()} />
       ) : (
         <>
-          <AppText kind="title" role="heading" style={styles.heading}>
-            Client Attachments
-          </AppText>
+          <SectionTitle title="Client Attachments" />
           <Section title="1. Image(s)" emptyText="No images" name="Image" rows={images} onOpen={setViewer}>
             {({ ImgPath }) => <Photo address={ImgPath} size={76} />}
           </Section>
@@ -102,7 +101,6 @@ function Section({ title, emptyText, name, rows, onOpen, children }: SectionProp
 }
 
 const styles = StyleSheet.create({
-  heading: { marginHorizontal: margin, paddingHorizontal: space.card },
   tiles: { gap: space.part },
   tile: { alignItems: 'center', justifyContent: 'center', backgroundColor: tint.blue },
 });

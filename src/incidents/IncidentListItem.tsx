@@ -5,15 +5,15 @@ import { goBack, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { useWatch } from '@/shell/store';
 import type { IncidentRow } from '@/shell/store/rows/incidents';
-import { ink, margin, radius, space } from '@/shell/theme/look';
+import { ink, radius, space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
-import { Icon } from '@/shell/widgets/Icon';
 import { PagedList } from '@/shell/widgets/PagedList';
 import { Screen } from '@/shell/widgets/Screen';
 import { SearchStrip } from '@/shell/widgets/SearchStrip';
+import { SectionTitle } from '@/shell/widgets/SectionTitle';
 
 import { LoadIncidents } from './requests';
 
@@ -34,15 +34,7 @@ export function IncidentListItem() {
         {...pages.list}
         onEnd={undefined}
         label="Incidents"
-        header={
-          // No card takes the focus, so a keyboard needs this stop to scroll the list.
-          <View tabIndex={0} style={styles.heading}>
-            <Icon name="calendar-month-outline" size={20} />
-            <AppText kind="title" role="heading">
-              Incident List
-            </AppText>
-          </View>
-        }
+        header={<SectionTitle inList title="Incident List" icon={{ name: 'calendar-month-outline' }} />}
         keyOf={(row) => String(row.IncidentCode ?? pages.rows.indexOf(row))}
         renderRow={(row) => (
           <Card>
@@ -61,14 +53,6 @@ export function IncidentListItem() {
 }
 
 const styles = StyleSheet.create({
-  heading: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.part,
-    marginHorizontal: margin,
-    paddingHorizontal: space.card,
-    paddingBottom: space.cards,
-  },
   date: {
     margin: -space.card,
     marginBottom: space.part,

@@ -1,13 +1,9 @@
+import { SuccessPanel } from '@/shell/widgets/SuccessPanel';
 import { useIsFocused } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
 
 import { openRoute } from '@/shell/navigation';
-import { ink } from '@/shell/theme/look';
-import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
-import { Icon } from '@/shell/widgets/Icon';
 import { NoticeBand } from '@/shell/widgets/NoticeBand';
-import { Panel } from '@/shell/widgets/Panel';
 
 import { registeredText, useProgress, type Progress } from './registration';
 
@@ -28,19 +24,8 @@ export function RegistrationStatus({ action }: { action: string }) {
   if (unfinished) return <NoticeBand text={`${unfinished}. Tap ${action} to finish.`} />;
   if (progress.phase !== 'registered' || !isFocused) return null;
   return (
-    <Panel label={registeredText}>
-      <AppText kind="title" role="heading" style={styles.message}>
-        {registeredText}
-      </AppText>
-      <View style={styles.picture}>
-        <Icon name="check-circle-outline" size={72} color={ink.green} />
-      </View>
+    <SuccessPanel title={registeredText}>
       <Button title="ok" kind="accept" onPress={() => openRoute('IncidentListItem')} />
-    </Panel>
+    </SuccessPanel>
   );
 }
-
-const styles = StyleSheet.create({
-  message: { textAlign: 'center' },
-  picture: { alignItems: 'center' },
-});

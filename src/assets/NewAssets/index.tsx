@@ -16,8 +16,8 @@ import { Footerview } from '@/shell/widgets/Footerview';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { Screen } from '@/shell/widgets/Screen';
+import { SectionTitle } from '@/shell/widgets/SectionTitle';
 
-import { FormHeading } from '../FormHeading';
 import { MapLocator } from '../MapLocator';
 import { AssetSelectBottomsheet } from './AssetSelectBottomsheet';
 import { firstMissing, locationRows, primaryRows, type FormRow } from './formRows';
@@ -69,9 +69,9 @@ export function NewAssets() {
 
   return (
     <Screen title="Assets" footer={<Footerview title="NewAsset" />}>
-      <FormHeading title="Adding New Asset">
+      <SectionTitle title="Adding New Asset">
         <MapLocator />
-      </FormHeading>
+      </SectionTitle>
       <Card apart>
         <AppText kind="strong" role="heading">
           Asset Primary Details

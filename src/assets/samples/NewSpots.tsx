@@ -8,8 +8,7 @@ import { Card } from '@/shell/widgets/Card';
 import { Footerview } from '@/shell/widgets/Footerview';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { Screen } from '@/shell/widgets/Screen';
-
-import { FormHeading } from '../FormHeading';
+import { SectionTitle } from '@/shell/widgets/SectionTitle';
 
 const submit = () => alert('Adding new asset');
 
@@ -23,7 +22,7 @@ export function NewSpots() {
   });
   return (
     <Screen title="Spot" footer={<Footerview title="NewSpot" />}>
-      <FormHeading title="Adding New Spot" />
+      <SectionTitle title="Adding New Spot" />
       <Card apart>
         {['Select Floor', 'Spot Code', 'Spot Name', 'Enter Sq. feet'].map((title) => (
           <Mytextinput key={title} {...field(title)} />

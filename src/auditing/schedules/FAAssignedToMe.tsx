@@ -4,11 +4,11 @@ import { openRoute } from '@/shell/navigation';
 import { useWatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import { ScreenFrame } from '@/shell/widgets/Screen';
+import { SearchStrip } from '@/shell/widgets/SearchStrip';
 import { Halves, Tabs } from '@/shell/widgets/Tabs';
 
 import { FAHeader } from '../bars/FAHeader';
 import { AuditCards } from './AuditCards';
-import { ListSearch } from './ListSearch';
 import { resetAuditEntries, useAuditLists, type AuditList } from './useAuditLists';
 
 const tabs = ['Current', 'Pending', 'Upcoming'] as const;
@@ -54,7 +54,7 @@ export function FAAssignedToMe() {
       header={<FAHeader leftIcon="chevron-left" title="Assigned To Me" leftBtnClick={() => openRoute('FAHome')} />}
     >
       <Halves tabs={tabs.map((id) => ({ id, title: lists.tabTitle(id, listOf[id]) }))} chosen={tab} onChoose={setTab} />
-      <ListSearch value={search} onChangeText={changeSearch} aboveChips={!isUpcoming} />
+      <SearchStrip placeholder="search" value={search} onSearch={changeSearch} aboveTabs={!isUpcoming} />
       {!isUpcoming && <Tabs tabs={chips} chosen={chip} onChoose={setChip} />}
       <AuditCards
         listKey={`${tab} ${chip} ${search}`}

@@ -3,12 +3,12 @@ import { useState } from 'react';
 import { openRoute } from '@/shell/navigation';
 import { useWatch } from '@/shell/store';
 import { ScreenFrame } from '@/shell/widgets/Screen';
+import { SearchStrip } from '@/shell/widgets/SearchStrip';
 import { Halves } from '@/shell/widgets/Tabs';
 
 import { FAHeader } from '../bars/FAHeader';
 import { AuditCards } from './AuditCards';
 import { FilterBox } from './FilterBox';
-import { ListSearch } from './ListSearch';
 import { resetAuditEntries, useAuditLists, type AuditList } from './useAuditLists';
 
 const tabs = ['Current', 'Upcoming'] as const;
@@ -89,7 +89,7 @@ export function FASchedule() {
         chosen={tab}
         onChoose={(chosen) => chosen !== tab && show(filter, chosen)}
       />
-      <ListSearch value={search} onChangeText={changeSearch} />
+      <SearchStrip placeholder="search" value={search} onSearch={changeSearch} />
       <AuditCards
         listKey={`${list.field} ${search}`}
         rows={lists.rowsOf(list)}

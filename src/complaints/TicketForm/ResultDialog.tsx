@@ -1,14 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import { showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import type { Id } from '@/shell/store/records';
-import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { ButtonRow } from '@/shell/widgets/ButtonRow';
-import { Panel } from '@/shell/widgets/Panel';
-import { Picture } from '@/shell/widgets/Picture';
+import { SuccessPanel } from '@/shell/widgets/SuccessPanel';
 
 import { SelfAssignComplaint } from '../requests';
 import { toastRefusal } from './toastRefusal';
@@ -38,13 +35,7 @@ export function ResultDialog({ complaintId, onDone }: { complaintId: Id; onDone(
 
   // The key restarts the panel, so that a double tap on one step's button doesn't answer the next.
   return (
-    <Panel key={step} label={messages[step]}>
-      <AppText kind="title" role="heading" style={styles.message}>
-        {messages[step]}
-      </AppText>
-      <View style={styles.picture}>
-        <Picture name="work-orders" size={72} />
-      </View>
+    <SuccessPanel key={step} title={messages[step]}>
       {step === 'asking' ? (
         <ButtonRow>
           {!assigning && <Button title="No" kind="neutral" onPress={Noselfassigncall} />}
@@ -53,11 +44,6 @@ export function ResultDialog({ complaintId, onDone }: { complaintId: Id; onDone(
       ) : (
         <Button title="ok" kind="accept" onPress={step === 'registered' ? () => setStep('asking') : onDone} />
       )}
-    </Panel>
+    </SuccessPanel>
   );
 }
-
-const styles = StyleSheet.create({
-  message: { textAlign: 'center' },
-  picture: { alignItems: 'center' },
-});

@@ -1,6 +1,6 @@
 import { format } from 'date-fns/format';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { readStored } from '@/platform/storage';
 import { alert, failureText, showToast } from '@/shell/dialogs';
@@ -11,17 +11,15 @@ import { goBack, useParams } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { useWatch } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
-import { ink } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
-import { Icon } from '@/shell/widgets/Icon';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
-import { Panel } from '@/shell/widgets/Panel';
 import { PickSheet } from '@/shell/widgets/PickSheet';
 import { Screen } from '@/shell/widgets/Screen';
+import { SuccessPanel } from '@/shell/widgets/SuccessPanel';
 import type { StepResult } from '@/steps/upload/runSteps';
 
 import { currentOrder } from '../materialModule';
@@ -75,7 +73,9 @@ export function MaterialRequest() {
       }
     >
       <Card apart>
-        <AppText kind="title">Material Request Form</AppText>
+        <AppText kind="title" role="heading">
+          Material Request Form
+        </AppText>
         <View>
           <Gridview title="Date" specvalue={format(openedAt, 'yyyy-M-d')} />
           <Gridview title="Contract" specvalue={order.row.ContractName} lines={2} />
@@ -114,18 +114,10 @@ export function MaterialRequest() {
         />
       )}
       {result !== undefined && (
-        <Panel label={result} onBackKey={goBack}>
-          <View style={styles.result}>
-            <Icon name="check-circle-outline" size={56} color={ink.green} />
-          </View>
-          <AppText kind="title" role="heading" style={styles.text}>
-            {result}
-          </AppText>
-          <Button title="ok" onPress={goBack} />
-        </Panel>
+        <SuccessPanel title={result} onBackKey={goBack}>
+          <Button title="ok" kind="accept" onPress={goBack} />
+        </SuccessPanel>
       )}
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({ result: { alignItems: 'center' }, text: { textAlign: 'center' } });

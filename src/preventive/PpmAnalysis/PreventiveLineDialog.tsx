@@ -1,13 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 
 import type { LineDialogProps } from '@/scheduled/ChecklistPage';
 import { failureText, toastFailure } from '@/shell/dialogs';
 import { useWatch } from '@/shell/store';
-import { margin, space } from '@/shell/theme/look';
-import { AppText } from '@/shell/widgets/AppText';
 import { Dots } from '@/shell/widgets/Dots';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
+import { SectionTitle } from '@/shell/widgets/SectionTitle';
 import { CheckpointDialog } from '@/steps/checklist/CheckpointDialog';
 import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
 import { isVerdict, withDetails, withOption, withStatus, type Line, type LineDetails } from '@/steps/checklist/line';
@@ -51,9 +49,7 @@ export function PreventiveLineDialog({ work, onSave, children, ...dialog }: Line
     <>
       <CheckpointDialog {...dialog} onSave={saveCheckpoint}>
         {children}
-        <AppText kind="title" role="heading" style={styles.heading}>
-          Sub CheckList :
-        </AppText>
+        <SectionTitle title="Sub CheckList :" />
         {failure !== undefined ? <LoadFailure message={failure} onRetry={() => void load()} /> : !subLines && <Dots />}
         {subLines?.map((line) => (
           <CheckpointRow
@@ -79,5 +75,3 @@ export function PreventiveLineDialog({ work, onSave, children, ...dialog }: Line
     </>
   );
 }
-
-const styles = StyleSheet.create({ heading: { marginLeft: margin, paddingLeft: space.card, paddingTop: space.pair } });

@@ -1,11 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-
 import { openRoute } from '@/shell/navigation';
-import { ink } from '@/shell/theme/look';
-import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
-import { Icon } from '@/shell/widgets/Icon';
-import { Panel } from '@/shell/widgets/Panel';
+import { SuccessPanel } from '@/shell/widgets/SuccessPanel';
 
 import { convertTimeToNextWo } from '../jobTimes';
 import { useNextJob } from '../useNextJob';
@@ -17,14 +12,8 @@ export function CompletionDialog() {
   const { hour, minute, meridiem } = convertTimeToNextWo(next?.NextJob);
   const outlook = next ? ` Your next job commence at ${hour}:${minute} ${meridiem} at the ${next.BuildingName || 'Location'}.` : '';
   return (
-    <Panel title="Great Job!" onBackKey={openHome}>
-      <View style={styles.mark}>
-        <Icon name="check-circle" size={72} color={ink.green} />
-      </View>
-      <AppText kind="input">{`Job has been completed Successfully !${outlook}`}</AppText>
-      <Button title="OK" onPress={openHome} />
-    </Panel>
+    <SuccessPanel title="Great Job!" text={`Job has been completed Successfully !${outlook}`} onBackKey={openHome}>
+      <Button title="OK" kind="accept" onPress={openHome} />
+    </SuccessPanel>
   );
 }
-
-const styles = StyleSheet.create({ mark: { alignItems: 'center' } });

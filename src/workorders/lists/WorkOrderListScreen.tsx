@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import { alert } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
@@ -8,13 +7,11 @@ import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useWatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
 import type { StoreAction } from '@/shell/store/reducer';
-import { margin, space, surface } from '@/shell/theme/look';
-import { AppText } from '@/shell/widgets/AppText';
-import { Icon } from '@/shell/widgets/Icon';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { PagedList } from '@/shell/widgets/PagedList';
 import { Screen } from '@/shell/widgets/Screen';
-import { SearchField } from '@/shell/widgets/SearchField';
+import { SearchStrip } from '@/shell/widgets/SearchStrip';
+import { SectionTitle } from '@/shell/widgets/SectionTitle';
 import { Halves, Tabs } from '@/shell/widgets/Tabs';
 
 import { WorkOrderActionSheet } from '../WorkOrderActionSheet';
@@ -107,11 +104,7 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
         />
       )}
       {half && list.halves && held.length > 0 && <Halves tabs={list.halves} chosen={half.id} onChoose={shown.chooseHalf} />}
-      {searching && (
-        <View style={styles.search}>
-          <SearchField value={shown.text} onChangeText={shown.search} placeholder="Search Here..." autoFocus />
-        </View>
-      )}
+      {searching && <SearchStrip placeholder="Search Here..." value={shown.text} onSearch={shown.search} autoFocus />}
       {(rows.length > 0 || held.length === 0) && (
         <PagedList
           // A different list or search starts scrolled to the top.
@@ -130,12 +123,7 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
           )}
           header={
             heading === undefined ? undefined : (
-              <View style={styles.heading}>
-                {list.day && <Icon name="calendar-month-outline" size={20} />}
-                <AppText kind="title" role="heading">
-                  {heading}
-                </AppText>
-              </View>
+              <SectionTitle inList title={heading} icon={list.day ? { name: 'calendar-month-outline' } : undefined} />
             )
           }
           loading={asked !== undefined && held.length === 0}
@@ -156,15 +144,3 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  search: { paddingVertical: space.part, paddingHorizontal: margin, backgroundColor: surface.card },
-  heading: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.part,
-    marginLeft: margin,
-    paddingLeft: space.card,
-    paddingBottom: space.part,
-  },
-});
