@@ -26,7 +26,7 @@ test('a scanned asset gets a ticket with a photo, which then shows among the bre
     await choose('Select Service Type *', 'Corrective');
     await choose('Nature of Complaint *', 'Chilled water leak');
     await button(page, 'Priority *: High').waitFor();
-    await tap('Attachments (0/5)');
+    await tap('Attachments');
     await tap('Capture');
     await tap('Take Photo');
     await button(page, 'Remove Attachments 1').waitFor();

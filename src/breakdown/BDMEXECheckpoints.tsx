@@ -36,13 +36,13 @@ export function BDMEXECheckpoints() {
   );
 }
 
+/** Not a control, so a screen reader announces only the marker that is set. */
 const Marker = ({ title, of, color, isSet }: { title: string; of: string; color: 'green' | 'red'; isSet: boolean }) => (
   <View
     accessible
-    role="radio"
+    role="img"
     accessibilityLabel={`${title}: ${of}`}
-    aria-checked={isSet}
-    aria-disabled
+    aria-hidden={!isSet}
     style={[styles.marker, isSet && { backgroundColor: ink[color], borderColor: ink[color] }]}
   >
     <AppText kind="label" color={isSet ? 'white' : color}>

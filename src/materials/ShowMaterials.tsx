@@ -31,7 +31,7 @@ export function ShowMaterials() {
         answer.rows.map(({ MaterialCode, MaterialName, Quantity, UOM }, index) => (
           <Card key={index}>
             <Gridview title="  Material Code" specvalue={` ${MaterialCode ?? ''}`} />
-            <Gridview title="  Material Name" specvalue={` ${MaterialName ?? ''}`} />
+            <Gridview title="  Material Name" specvalue={` ${MaterialName ?? ''}`} lines={3} />
             <Gridview title="  Quantity" specvalue={` ${Quantity ?? ''}`} />
             <Gridview title="  Unit" specvalue={` ${UOM ?? ''}`} />
           </Card>

@@ -39,7 +39,7 @@ export async function classifyTicket(nature: string): Promise<void> {
 /** Attaches a photo whose content is its file name. The test file must import `./media` first, for its mocks. */
 export async function attachPhoto(ending: string): Promise<void> {
   const count = screen.queryAllByRole('button', { name: /^Remove Attachments/ }).length;
-  await pickPhoto(`Attachments (${count}/5)`, ending, ending, 'Select Photo');
+  await pickPhoto('Attachments', ending, ending, 'Select Photo');
   await screen.findByRole('button', { name: `Remove Attachments ${count + 1}` });
 }
 

@@ -2,14 +2,13 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { hasValue } from '@/shell/store/compare';
 import type { AcknowledgeWorkOrderRow, ClosedModule } from '@/shell/store/rows/acknowledgement';
-import { ColorPalette } from '@/shell/theme/ColorPalette';
-import { ink, margin, space } from '@/shell/theme/look';
+import { margin, space } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { StatusBadge } from '@/shell/widgets/Badge';
 import { Card } from '@/shell/widgets/Card';
+import { CheckBox } from '@/shell/widgets/ChoiceRow';
 import { Gridview } from '@/shell/widgets/Gridview';
-import { Icon } from '@/shell/widgets/Icon';
 
 import { closedModules, numberOf } from '../closedModules';
 
@@ -47,7 +46,7 @@ export function ClosedCard({ module, row, onPress, onCheck }: Props) {
           onPress={() => onCheck(!checked)}
           style={styles.box}
         >
-          <Icon name={checked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={checked ? ColorPalette.darkblue : ink.text} />
+          <CheckBox value={checked} />
         </Pressable>
       )}
     </View>

@@ -24,7 +24,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
   const tiles = photos.tiles(name);
   const [viewed, setViewed] = useState<number>();
   const text = canAdd ? list.text(tiles.length) : list.title;
-  const [heading = text, count = ''] = /^(.*?\s)(\d+ ?\/.*)$/.exec(text)?.slice(1) ?? [];
+  const [heading = text, count = ''] = /^(.*?\s)(\(?\d+ ?\/.*)$/.exec(text)?.slice(1) ?? [];
 
   return (
     <View>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ink, space } from '@/shell/theme/look';
-import { verticalscale } from '@/shell/theme/scaling';
+import { moderatescale, verticalscale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { Sheet } from '@/shell/widgets/Sheet';
@@ -45,7 +45,7 @@ export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, i
 }
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: 'row', alignItems: 'center', gap: space.part, paddingHorizontal: space.sheet, paddingVertical: space.part },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space.part, paddingHorizontal: space.sheet, minHeight: moderatescale(56) },
   title: { flex: 1 },
   slides: { height: verticalscale(480), justifyContent: 'center', backgroundColor: ink.text, overflow: 'hidden' },
 });

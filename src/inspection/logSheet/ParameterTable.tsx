@@ -5,6 +5,7 @@ import { ink, line, radius, space, type } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { IconButton } from '@/shell/widgets/IconButton';
+import { keyboardScroll } from '@/shell/widgets/keyboardScroll';
 
 import { levelNames } from './parameters';
 
@@ -19,7 +20,7 @@ export function ParameterTable({ parameters, onEdit }: Props) {
     .filter(({ names }) => names[0] !== '');
   return (
     <View style={styles.table}>
-      <ScrollView horizontal persistentScrollbar>
+      <ScrollView {...keyboardScroll} horizontal persistentScrollbar>
         <View>
           <View style={styles.header}>
             {titles.map((title) => (

@@ -23,12 +23,17 @@ export const CheckRow = ({ label, value, onChange, disabled = false }: Props) =>
     onPress={() => onChange(!value)}
     style={styles.row}
   >
-    <Icon
-      name={value ? 'checkbox-marked' : 'checkbox-blank-outline'}
-      color={disabled ? line.edge : value ? ColorPalette.darkblue : ink.text}
-    />
+    <CheckBox value={value} disabled={disabled} />
     <Label text={label} disabled={disabled} />
   </Pressable>
+);
+
+/** The look of a checkbox. The control around it takes the tap and carries the role. */
+export const CheckBox = ({ value, disabled }: Pick<Props, 'value' | 'disabled'>) => (
+  <Icon
+    name={value ? 'checkbox-marked' : 'checkbox-blank-outline'}
+    color={disabled ? line.edge : value ? ColorPalette.darkblue : ink.text}
+  />
 );
 
 /** One of several options of which exactly one is chosen. */

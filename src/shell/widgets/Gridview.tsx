@@ -29,9 +29,15 @@ export function Gridview({ title, specvalue, size = 1, icon, lines = 1 }: Props)
       <AppText kind="label" numberOfLines={1} style={[{ flex: size }, styles.title]}>
         {title}
       </AppText>
-      <AppText numberOfLines={lines} style={{ flex: size }}>
-        {`: ${specvalue ?? ''}`}
-      </AppText>
+      {lines === 1 ? (
+        <AppText numberOfLines={1} style={{ flex: size }}>{`: ${specvalue ?? ''}`}</AppText>
+      ) : (
+        // A value that wraps stays clear of the colon.
+        <View style={[{ flex: size }, styles.wrapping]}>
+          <AppText style={styles.colon}>{': '}</AppText>
+          <AppText numberOfLines={lines}>{String(specvalue ?? '')}</AppText>
+        </View>
+      )}
     </View>
   );
 }
@@ -42,5 +48,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingVertical: (moderatescale(26) - lineHeight) / 2, gap: space.cards },
   // Glyphs of different fonts differ in width.
   icon: { width: moderatescale(16), height: lineHeight, alignItems: 'center', justifyContent: 'center' },
+  wrapping: { flexDirection: 'row' },
+  colon: { flexShrink: 0 },
   title: { lineHeight },
 });

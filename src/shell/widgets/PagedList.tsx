@@ -6,6 +6,7 @@ import { space } from '../theme/look';
 import { Dots } from './Dots';
 import { EmptyState } from './EmptyState';
 import { ListCell } from './ListCell';
+import { keyboardScroll } from './keyboardScroll';
 import { LoadFailure } from './LoadFailure';
 import { usePullToRefresh } from './usePullToRefresh';
 import { WaitingMark } from './WaitingMark';
@@ -58,6 +59,7 @@ export function PagedList<Row>({
         </ScrollView>
       ) : (
         <FlashList
+          {...keyboardScroll}
           {...scroll}
           data={rows}
           keyExtractor={keyOf}

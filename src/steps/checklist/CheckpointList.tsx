@@ -8,6 +8,7 @@ import { AppText } from '@/shell/widgets/AppText';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 import { Icon } from '@/shell/widgets/Icon';
 import { ListCell } from '@/shell/widgets/ListCell';
+import { keyboardScroll } from '@/shell/widgets/keyboardScroll';
 
 import type { Checklist } from './checklistReducer';
 import type { Line } from './line';
@@ -29,6 +30,7 @@ export function CheckpointList({ checklist: { lines, openIds }, load, header, re
   return (
     <View style={styles.fill}>
       <FlashList
+        {...keyboardScroll}
         ref={list}
         data={lines}
         CellRendererComponent={ListCell}

@@ -2,11 +2,11 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { sameId } from '@/shell/store/compare';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
-import { ink, space } from '@/shell/theme/look';
+import { space } from '@/shell/theme/look';
 import { Chip } from '@/shell/widgets/Badge';
 import { Card } from '@/shell/widgets/Card';
+import { CheckBox } from '@/shell/widgets/ChoiceRow';
 import { Gridview } from '@/shell/widgets/Gridview';
-import { Icon } from '@/shell/widgets/Icon';
 import { PagedList } from '@/shell/widgets/PagedList';
 
 type Props = {
@@ -53,7 +53,7 @@ function Candidate({ employee, chosen, role, onPress }: CandidateProps) {
       <Card>
         <View style={styles.head}>
           <Chip text={employee.DesignationName ?? ''} color="green" />
-          <Icon name={chosen ? 'checkbox-marked' : 'checkbox-blank-outline'} color={chosen ? ink.green : ink.blue} />
+          <CheckBox value={chosen} />
         </View>
         <Gridview title="Employee Name " specvalue={name} lines={3} />
         <Gridview title="Department Name " specvalue={employee.DepartmentName} />
