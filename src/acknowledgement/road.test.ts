@@ -181,7 +181,7 @@ test.each([
     await act(async () => void fireEvent.press(screen.getAllByRole('button', { name: /^Work order / })[0]!));
     await screen.findByText('Employee Name');
     await untilIdle();
-    expect(screen.getByText(`: ${row?.[remarks]}`)).toBeVisible();
+    expect(screen.getByText(String(row?.[remarks]))).toBeVisible();
     expect(screen.queryByText('Intimate to Close') !== null).toBe(module === 'BDM');
     const keys =
       module === 'BDM' ? { p10: row?.ModFormID === 701 ? '2' : '1', p21: row?.ComplaintIDPK } : { p13: row?.PPMCreationAssetIDPK };

@@ -62,8 +62,8 @@ test('entries are kept until the asset and its pictures are saved, each exactly 
   expect(await screen.findByText('Update Successful !')).toBeVisible();
   await press('OK');
   expect(mediaOf(north())).toMatchObject([{ owner: '514', form: 43, code: '', name: 'Asset_Imagesplate.png' }]);
-  expect(await screen.findByText(': AV277')).toBeVisible();
-  expect(screen.getByText(': 02-04-2016')).toBeVisible();
+  expect(await screen.findByText('AV277')).toBeVisible();
+  expect(screen.getByText('02-04-2016')).toBeVisible();
 });
 
 test('a picture that was stored without a response is stored once and shown once', async () => {
@@ -86,7 +86,7 @@ test('a saved correction shows on the asset even if the reload gets no response'
   await update();
   expect(await screen.findByText('Update Successful !')).toBeVisible();
   await press('OK');
-  expect(await screen.findByText(': AV277')).toBeVisible();
+  expect(await screen.findByText('AV277')).toBeVisible();
 });
 
 test('a cancelled update shows the registered values again, and the next one sends them', async () => {

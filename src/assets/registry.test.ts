@@ -54,7 +54,7 @@ testOnEveryConnection('an asset is photographed, a picture removed and a new ass
     cdispatch({ type: 'Scanresult', payload: String(getState().AssetListdata[0]?.AssetBarcode) });
     openRoute('SelectedAsset');
   });
-  expect(await screen.findByText(': Transferpump5')).toBeVisible();
+  expect(await screen.findByText('Transferpump5')).toBeVisible();
 });
 
 describe('the list', () => {

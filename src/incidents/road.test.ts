@@ -146,10 +146,10 @@ test('a registration that fails after the user has left can be sent again, witho
 });
 
 test('searches go to the service, and a place list is empty until its parent is chosen', async () => {
-  await screen.findAllByText(': Injury');
+  await screen.findAllByText('Injury');
   fireEvent.changeText(screen.getByRole('searchbox'), 'smoke');
   await untilIdle();
-  expect([screen.queryAllByText(': Injury').length, screen.getAllByText(': Fire or Smoke').length]).toEqual([0, 3]);
+  expect([screen.queryAllByText('Injury').length, screen.getAllByText('Fire or Smoke').length]).toEqual([0, 3]);
 
   await press('Next');
   await press('Select Location *');

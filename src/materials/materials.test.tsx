@@ -207,6 +207,6 @@ test('each stock filter keeps its own rows, and a search without a match keeps t
 test('the SLA view lists the planned materials', async () => {
   await startPreventive(30_008);
   await act(async () => openRoute('ShowMaterials'));
-  expect(await screen.findByText(': V-belt A-38')).toBeVisible();
+  expect(await screen.findByText('V-belt A-38')).toBeVisible();
   expect(screen.getAllByText(': Nos')).toHaveLength(3);
 });

@@ -62,7 +62,7 @@ describe('all schedules', () => {
     ] as const) {
       await filterSchedules(filter);
       expectTabs(`Current (${current})`, `Upcoming (${upcoming})`);
-      expect(screen.getAllByText(`: ${assigned}`)).toHaveLength(listedNumbers().length);
+      expect(screen.getAllByText(assigned)).toHaveLength(listedNumbers().length);
     }
 
     act(() => cdispatch({ type: 'OccupantNameAdd', payload: 'Farah' }));

@@ -62,7 +62,8 @@ testOnEveryConnection(
     await act(async () => openRoute('BDMEXECheckpoints'));
     await screen.findByText('5 / 6');
     screen.getByText('83%');
-    expect(screen.getByRole('radio', { name: `Not Done: ${second}` })).toBeChecked();
+    expect(screen.getByRole('img', { name: `Not Done: ${second}` })).toBeVisible();
+    expect(screen.queryByRole('img', { name: `Done: ${second}` })).toBeNull();
   },
   { except: ['CCMWORKINPROCESS'] },
 );
