@@ -1,9 +1,9 @@
-import { SuccessPanel } from '@/shell/widgets/SuccessPanel';
 import { useIsFocused } from '@react-navigation/native';
 
 import { openRoute } from '@/shell/navigation';
 import { Button } from '@/shell/widgets/Button';
 import { NoticeBand } from '@/shell/widgets/NoticeBand';
+import { SuccessPanel } from '@/shell/widgets/SuccessPanel';
 
 import { registeredText, useProgress, type Progress } from './registration';
 

@@ -2,13 +2,13 @@ import { useState } from 'react';
 
 import { openRoute } from '@/shell/navigation';
 import { useWatch } from '@/shell/store';
+import { ChoicePopup } from '@/shell/widgets/ChoicePopup';
 import { ScreenFrame } from '@/shell/widgets/Screen';
 import { SearchStrip } from '@/shell/widgets/SearchStrip';
 import { Halves } from '@/shell/widgets/Tabs';
 
 import { FAHeader } from '../bars/FAHeader';
 import { AuditCards } from './AuditCards';
-import { FilterBox } from './FilterBox';
 import { resetAuditEntries, useAuditLists, type AuditList } from './useAuditLists';
 
 const tabs = ['Current', 'Upcoming'] as const;
@@ -65,7 +65,6 @@ export function FASchedule() {
     void reload(text);
   };
   const chooseFilter = (chosen: Filter) => {
-    setIsFilterOpen(false);
     if (chosen !== filter) show(chosen, tab);
   };
 
@@ -97,7 +96,16 @@ export function FASchedule() {
         canOpen={() => tab === 'Current'}
         onReload={() => reload(search)}
       />
-      {isFilterOpen && <FilterBox options={filters} chosen={filter} onChoose={chooseFilter} onClose={() => setIsFilterOpen(false)} />}
+      {isFilterOpen && (
+        <ChoicePopup
+          label="Filter"
+          choices={filters}
+          titleOf={({ title }) => title}
+          chosen={filter}
+          onChoose={chooseFilter}
+          onClose={() => setIsFilterOpen(false)}
+        />
+      )}
     </ScreenFrame>
   );
 }

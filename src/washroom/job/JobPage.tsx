@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { line, margin, space, surface } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
+import { ChoicePopup } from '@/shell/widgets/ChoicePopup';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 import { Screen, ScreenFrame } from '@/shell/widgets/Screen';
 
-import { ChoicePopup } from '../ChoicePopup';
 import { Header } from '../Header';
 import type { StartedJob } from './currentJob';
 

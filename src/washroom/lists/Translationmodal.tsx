@@ -1,4 +1,5 @@
-import { ChoicePopup } from '../ChoicePopup';
+import { ChoicePopup } from '@/shell/widgets/ChoicePopup';
+
 import { sortFields, type SortChoice } from './jobOrder';
 
 const choices = Object.keys(sortFields) as SortChoice[];
