@@ -26,7 +26,7 @@ async function scan(code: string) {
 async function expectAnalysisOf(tag: string) {
   await screen.findByRole('button', { name: 'Back to standby' });
   await untilIdle();
-  expect(screen.getAllByText(`: ${tag}`)[0]).toBeVisible();
+  expect(screen.getAllByText(tag)[0]).toBeVisible();
   // The asset trees are loaded for this id.
   expect(getState().Complaint_AssetID).toBe(assetOf(tag).AssetIDPK);
 }

@@ -1,7 +1,8 @@
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import type { MaterialStockRow } from '@/shell/store/rows/materials';
 import { line, space, surface } from '@/shell/theme/look';
+import { CardButton } from '@/shell/widgets/CardButton';
 import { Sheet } from '@/shell/widgets/Sheet';
 import { ValueLine } from '@/shell/widgets/ValueLine';
 
@@ -12,16 +13,15 @@ export const StoreSheet = ({ rows, onChoose, onClose }: Props) => (
   <Sheet title="Store Location :" onClose={onClose}>
     <ScrollView style={styles.list}>
       {rows.map((row, index) => (
-        <Pressable
+        <CardButton
           key={index}
-          role="button"
           accessibilityLabel={`${row.StorageLocation ?? ''}, stock ${row.CurrentStock ?? 0}`}
           onPress={() => onChoose(row)}
           style={({ pressed }) => [styles.row, pressed && styles.pressed]}
         >
           <ValueLine label="StorageLocation : " value={row.StorageLocation} />
           <ValueLine label="Stock : " value={row.CurrentStock} />
-        </Pressable>
+        </CardButton>
       ))}
     </ScrollView>
   </Sheet>

@@ -7,8 +7,8 @@ import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 import { Icon } from '@/shell/widgets/Icon';
-import { ListCell } from '@/shell/widgets/ListCell';
 import { keyboardScroll } from '@/shell/widgets/keyboardScroll';
+import { ListCell } from '@/shell/widgets/ListCell';
 
 import type { Checklist } from './checklistReducer';
 import type { Line } from './line';
