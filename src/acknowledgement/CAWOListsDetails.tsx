@@ -7,9 +7,9 @@ import { useParams } from '@/shell/navigation';
 import { useWatch } from '@/shell/store';
 import type { MediaListRow } from '@/shell/store/records';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
-import { AppText } from '@/shell/widgets/AppText';
 import { Chip } from '@/shell/widgets/Badge';
 import { Card } from '@/shell/widgets/Card';
+import { CardTitle } from '@/shell/widgets/CardTitle';
 import { Dots } from '@/shell/widgets/Dots';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { LinkCard } from '@/shell/widgets/LinkCard';
@@ -53,20 +53,20 @@ export function CAWOListsDetails() {
         <TimeSpan start={String(row[startColumn] ?? '')} end={String(row[endColumn] ?? '')} />
       </Card>
       <Card>
-        <Heading text="Technician Details" />
+        <CardTitle title="Technician Details" />
         {technicianDetails.map(([label, column]) => (
           <Gridview key={column} title={label} specvalue={row[column]} lines={0} />
         ))}
       </Card>
       <Card apart>
-        <Heading text="Assisted Employee" />
+        <CardTitle title="Assisted Employee" />
         {employees.loading && <Dots />}
         {employees.failure && <LoadFailure message={employees.failure} onRetry={loadEmployees} />}
         {employees.rows.length > 0 && <EmployeeTable names={employees.rows.map(({ FirstName }) => FirstName)} />}
       </Card>
       {isBreakdown && (
         <Card>
-          <Heading text="Approval Details" />
+          <CardTitle title="Approval Details" />
         </Card>
       )}
       <LinkCard icon={{ name: 'image-outline' }} title={`${module} Image`} busy={media.loading} onPress={viewPictures} />
@@ -76,9 +76,3 @@ export function CAWOListsDetails() {
     </Screen>
   );
 }
-
-const Heading = ({ text }: { text: string }) => (
-  <AppText kind="strong" role="heading">
-    {text}
-  </AppText>
-);

@@ -7,6 +7,7 @@ import { cdispatch, useFields } from '@/shell/store';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
+import { CardTitle } from '@/shell/widgets/CardTitle';
 import { Gridview } from '@/shell/widgets/Gridview';
 
 import { ComplaintTypes } from '../ComplaintTypes';
@@ -58,9 +59,7 @@ export function ComplaintTypeSwitch() {
       </Card>
       {hasAsset && WOStatusType === '2' && (
         <Card>
-          <AppText kind="strong" role="heading">
-            Barcode / QR
-          </AppText>
+          <CardTitle title="Barcode / QR" />
           <Gridview icon={{ name: 'tag-outline' }} title="Tag NO" specvalue={scanned?.AssetTagNo || row?.AssetTagNo} lines={2} />
           <Gridview icon={{ name: 'qrcode' }} title="Barcode / QR" specvalue={scanned?.AssetBarcode || row?.AssetBarcode} lines={2} />
         </Card>

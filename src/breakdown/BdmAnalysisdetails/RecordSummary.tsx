@@ -1,9 +1,6 @@
-import { StyleSheet } from 'react-native';
-
-import { space } from '@/shell/theme/look';
-import { AppText } from '@/shell/widgets/AppText';
 import { Chip } from '@/shell/widgets/Badge';
 import { Card } from '@/shell/widgets/Card';
+import { CardTitle } from '@/shell/widgets/CardTitle';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { Fact, TimeSpan } from '@/shell/widgets/TimeSpan';
 
@@ -24,9 +21,7 @@ export function RecordSummary({ view: { times, details }, record, isAssetRelated
         <TimeSpan start={text(times.start)} end={text(times.end)} />
       </Card>
       <Card>
-        <AppText kind="strong" role="heading" style={styles.heading}>
-          Technician Details
-        </AppText>
+        <CardTitle title="Technician Details" />
         {details.map(([label, column]) => (
           <Gridview key={column} title={label} specvalue={text(column)} lines={15} />
         ))}
@@ -35,5 +30,3 @@ export function RecordSummary({ view: { times, details }, record, isAssetRelated
     </>
   );
 }
-
-const styles = StyleSheet.create({ heading: { paddingBottom: space.pair } });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { space } from '../theme/look';
+import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 import { Button } from './Button';
 
@@ -11,12 +12,17 @@ export function LoadFailure({ message, onRetry }: { message: string; onRetry?():
       <AppText color="quiet" style={styles.message}>
         {message}
       </AppText>
-      {onRetry && <Button title="Try again" kind="second" onPress={onRetry} />}
+      {onRetry && (
+        <View style={styles.retry}>
+          <Button title="Try again" kind="second" onPress={onRetry} />
+        </View>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   failure: { alignItems: 'center', gap: space.card, padding: space.sheet },
+  retry: { minWidth: moderatescale(128) },
   message: { textAlign: 'center' },
 });
