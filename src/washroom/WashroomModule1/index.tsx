@@ -12,7 +12,7 @@ import { ScrollPage } from '@/shell/widgets/ScrollPage';
 
 import { InstructionsLink } from '../InstructionsLink';
 import { InstructionsSheet } from '../InstructionsSheet';
-import { currentJob, leaveJob, refusedSubmits, registrationFailure, type StartedJob } from '../job/currentJob';
+import { currentJob, leaveJob, failedSubmits, registrationFailure, type StartedJob } from '../job/currentJob';
 import { JobPage, NoJob } from '../job/JobPage';
 import { ChecklistCard } from './ChecklistCard';
 import { PhotoGrid } from './PhotoGrid';
@@ -51,9 +51,9 @@ function PhotosAndChecklist({ job }: { job: StartedJob }) {
   const register = () => work.untilClaimed().catch(() => {});
   const reloadFailed = () => Promise.all([register(), photos.reload(), checklist.failure && checklist.LoadChecklist()]);
 
-  /** A job is left only by completing it, unless the service keeps it from going on. */
+  /** A job is left only by completing it, unless a request has failed. */
   const back = async () => {
-    const isStuck = notRegistered !== undefined || checklist.failure !== undefined || checklist.isRefused || refusedSubmits.has(work);
+    const isStuck = notRegistered !== undefined || checklist.failure !== undefined || checklist.saveFailed || failedSubmits.has(work);
     if (!isStuck || checklist.saving) Work_In_Progress_Alert();
     else if (await confirm(leaveQuestion)) leaveJob(job);
   };

@@ -18,7 +18,7 @@ const mandatoryMessage = 'Kindly Complete all mandatory checklist to proceed fur
 export function useWashroomChecklist(work: Work) {
   const { HKWashroomChecklist: rows } = useFields('HKWashroomChecklist');
   const [{ loading, failure }, setStatus] = useState<{ loading: boolean; failure?: string }>({ loading: true });
-  const [isRefused, setRefused] = useState(false);
+  const [saveFailed, setSaveFailed] = useState(false);
   const [saving, run] = useBusy();
   const startRequest = useLatestRequest();
 
@@ -51,12 +51,12 @@ export function useWashroomChecklist(work: Work) {
       // The job may turn out to be someone else's, so nothing is saved before it is registered.
       const answer = await work.untilClaimed().then(() => SaveChecklist(rows), unsent);
       if (!work.isStill(work.key)) return;
-      setRefused(answer.outcome === 'refused');
+      setSaveFailed(!answer.ok);
       if (answer.ok) openRoute('WashroomModule2');
       else alertFailure(answer);
     });
 
-  return { rows, loading, failure, saving, isRefused, LoadChecklist, toggleSwitch, ValidateWashroomChecklist };
+  return { rows, loading, failure, saving, saveFailed, LoadChecklist, toggleSwitch, ValidateWashroomChecklist };
 }
 
 export type WashroomChecklist = ReturnType<typeof useWashroomChecklist>;

@@ -15,7 +15,7 @@ import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { useUpload } from '@/steps/upload/useUpload';
 
 import { LoadHKCounts } from '../counts';
-import { refusedSubmits, type StartedJob } from '../job/currentJob';
+import { failedSubmits, type StartedJob } from '../job/currentJob';
 import { forgetJobInProgress } from '../jobInProgress';
 import { UploadWorkOrder } from '../requests';
 
@@ -50,10 +50,9 @@ export function useSubmit({ row, work, startTime }: StartedJob) {
       setCompleted(true);
     },
     onFailure: async (result) => {
-      if (result.outcome === 'none') return showToast(failureText(result));
       if (result.outcome !== 'alreadyUploaded') {
-        refusedSubmits.add(work);
-        return void alert(failureText(result));
+        failedSubmits.add(work);
+        return result.outcome === 'none' ? showToast(failureText(result)) : void alert(failureText(result));
       }
       await afterClosing();
       closeWork();

@@ -27,8 +27,8 @@ export function currentJob(): StartedJob | undefined {
 /** Why the current job is not registered with the service yet, after a failed try. */
 export const registrationFailure = observable<string | undefined>(undefined);
 
-/** The jobs whose Submit the service has refused. */
-export const refusedSubmits = new WeakSet<Work>();
+/** The jobs whose Submit was refused or unanswered. */
+export const failedSubmits = new WeakSet<Work>();
 
 export function leaveJob({ list }: StartedJob): void {
   closeWork();

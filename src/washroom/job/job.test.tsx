@@ -107,12 +107,15 @@ test('a photo left unsaved by a failed start is saved after the next start, with
   expect([stored(), tenant.asked('SSWORKINPROCESS').length]).toEqual([[`${first.recordId} 13`], registrations]);
 });
 
-test('a job whose record is refused can be left', async () => {
+test.each([
+  ['refused', { refuse: 'Not now' }, /^Not now/],
+  ['unanswered', 'silent', /^No response/],
+] as const)('a job whose record is %s can be left', async (_outcome, fault, message) => {
   await openCompletion();
-  tenant.faults.set('FP914S1/', { refuse: 'Not now' });
+  tenant.faults.set('FP914S1/', fault);
   await press('Submit');
-  await screen.findByText('Not now');
-  await press('OK');
+  await screen.findByText(message);
+  await dismissMessages();
   await press('Back');
   await press('Back');
   await press('Leave');
