@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 
 export type CardButtonProps = Omit<PressableProps, 'style' | 'children' | 'role' | 'onPressIn' | 'onPressOut'> & {
-  style(state: { pressed: boolean }): StyleProp<ViewStyle>;
+  style?(state: { pressed: boolean }): StyleProp<ViewStyle>;
   children: ReactNode;
 };
 

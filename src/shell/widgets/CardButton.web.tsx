@@ -7,7 +7,7 @@ import type { CardButtonProps } from './CardButton';
 export function CardButton({ style, children, ...button }: CardButtonProps) {
   const [pressed, setPressed] = useState(false);
   return (
-    <View style={style({ pressed })}>
+    <View style={style?.({ pressed })}>
       {children}
       <Pressable {...button} role="button" onPressIn={() => setPressed(true)} onPressOut={() => setPressed(false)} style={styles.button} />
     </View>

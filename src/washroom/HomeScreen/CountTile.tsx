@@ -1,18 +1,14 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { lift, radius, space, surface, tint } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
+import { CardButton } from '@/shell/widgets/CardButton';
 import { Picture, type PictureName } from '@/shell/widgets/Picture';
 
 type Props = { title: string; picture: PictureName; count: string; onPress(): void };
 
 export const CountTile = ({ title, picture, count, onPress }: Props) => (
-  <Pressable
-    role="button"
-    accessibilityLabel={`${title}: ${count}`}
-    onPress={onPress}
-    style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
-  >
+  <CardButton accessibilityLabel={`${title}: ${count}`} onPress={onPress} style={({ pressed }) => [styles.tile, pressed && styles.pressed]}>
     <AppText kind="tile">{title}</AppText>
     <View style={styles.row}>
       <Picture name={picture} />
@@ -20,7 +16,7 @@ export const CountTile = ({ title, picture, count, onPress }: Props) => (
         {count}
       </AppText>
     </View>
-  </Pressable>
+  </CardButton>
 );
 
 const styles = StyleSheet.create({

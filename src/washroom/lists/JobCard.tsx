@@ -6,6 +6,7 @@ import { ink, space, textTarget, type Hue } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { StatusBadge } from '@/shell/widgets/Badge';
 import { Card } from '@/shell/widgets/Card';
+import { CardButton } from '@/shell/widgets/CardButton';
 import { Icon } from '@/shell/widgets/Icon';
 
 import { IconLine } from '../IconLine';
@@ -63,9 +64,9 @@ export function JobCard({ job, now, color, isAssigned, onPress, onInstructions }
           <StatusBadge text={PPMStatus ?? ''} color={color ?? statusColor(job)} />
         </View>
         {onPress ? (
-          <Pressable role="button" accessibilityLabel={`${spot}, ${DisciplineName ?? ''}, ${time}, ${PPMStatus ?? ''}`} onPress={onPress}>
+          <CardButton accessibilityLabel={`${spot}, ${DisciplineName ?? ''}, ${time}, ${PPMStatus ?? ''}`} onPress={onPress}>
             {details}
-          </Pressable>
+          </CardButton>
         ) : (
           details
         )}
