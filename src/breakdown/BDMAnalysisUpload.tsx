@@ -1,3 +1,4 @@
+import { usePhotoFields } from '@/capture/photos/usePhotoFields';
 import { goBack, openRoute } from '@/shell/navigation';
 import { useFields } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -11,7 +12,7 @@ import { useStageUpload } from './upload/useStageUpload';
 
 /** The last page of an analysis: what it holds, and its upload. */
 export function BDMAnalysisUpload() {
-  const fields = useFields(...analysisFields);
+  const fields = { ...useFields(...analysisFields), ...usePhotoFields('cardnumvalue', 'cardnumvalueAfter') };
   const { captions, busy, upload, unlessSaved, sheet } = useStageUpload(analysisUpload);
   const [row] = fields.SelectedCCmComplaint;
 

@@ -1,3 +1,4 @@
+import { usePhotoFields } from '@/capture/photos/usePhotoFields';
 import { goBack, openRoute } from '@/shell/navigation';
 import { useFields } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -11,7 +12,7 @@ import { useStageUpload } from './upload/useStageUpload';
 
 /** The last page of an execution: what it holds, and its upload. */
 export function BDMExecutionUpload() {
-  const fields = useFields(...executionFields);
+  const fields = { ...useFields(...executionFields), ...usePhotoFields('execucardnumvalue', 'execucardnumvalueAfter') };
   const { opened, captions, busy, upload, unlessSaved, sheet } = useStageUpload(executionUpload);
   const [row] = fields.SelectedCCmComplaint;
 

@@ -22,10 +22,10 @@ export function StageMedia({ stage, work }: { stage: Stage; work: Work }) {
         </Card>
       )}
       <Card>
-        <PhotoStrip photos={photos} list="before" />
+        <PhotoStrip photos={photos} list="before" showsFailure={false} />
       </Card>
       <Card>
-        <PhotoStrip photos={photos} list="after" />
+        <PhotoStrip photos={photos} list="after" showsFailure={false} />
       </Card>
       <AudioCard photos={photos} stage={stage} />
       {/* The service expects this prefix in both stages. */}

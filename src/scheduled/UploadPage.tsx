@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { closeWork, type Work } from '@/capture/currentWork/work';
+import { usePhotoFields } from '@/capture/photos/usePhotoFields';
 import { alert } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
@@ -56,15 +57,16 @@ export function UploadPage(props: Props) {
   const { before, after } = module.media.lists;
   const { remarks } = module.fields;
   const row = useSelectedRow();
-  const state = useFields('WOStartTimeshow', 'SecondaryEmpList', checklistField, signatureField, remarks, before.field, after.field);
+  const state = useFields('WOStartTimeshow', 'SecondaryEmpList', checklistField, signatureField, remarks);
+  const photos = usePhotoFields(before.field, after.field);
   const [end] = useState(endOfWork);
   const { captions, groups } = summary({
     row,
     minutes: end.minutes,
     startTime: state.WOStartTimeshow,
     checkpoints: state[checklistField],
-    beforePhotos: state[before.field].length,
-    afterPhotos: state[after.field].length,
+    beforePhotos: photos[before.field].length,
+    afterPhotos: photos[after.field].length,
     hasRemarks: state[remarks] !== '',
     isSigned: state[signatureField].length > 0,
     employees: state.SecondaryEmpList.length,

@@ -133,8 +133,14 @@ export function useWork(opening: Opening): Work {
 /** Ends the current work, after its upload or standby. */
 export const closeWork = (): void => current.set(undefined);
 
-/** Whether any work order has a save that is not accepted yet. */
-export const hasUnsentWork = (): boolean => [...pending.values()].some((saves) => !saves.isEmpty());
+const unsentChecks: (() => boolean)[] = [];
+
+/** For unfinished work that is kept outside the retry queues, and that a logout would drop too. */
+export const countAsUnsentWork = (hasAny: () => boolean): void => void unsentChecks.push(hasAny);
+
+/** Whether any save is not accepted yet, or any other work is unfinished. */
+export const hasUnsentWork = (): boolean =>
+  [...pending.values()].some((saves) => !saves.isEmpty()) || unsentChecks.some((hasAny) => hasAny());
 
 onLogout(() => {
   closeWork();

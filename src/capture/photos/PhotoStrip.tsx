@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
 
 import { AddPhoto } from './AddPhoto';
 import type { PhotoList } from './photoSpec';
@@ -16,12 +17,15 @@ type Props<Name extends string> = {
   disabled?: boolean;
   /** False for a view-only strip. */
   canAdd?: boolean;
+  /** False where the page already says that the owner's media could not be loaded. */
+  showsFailure?: boolean;
 };
 
 /** One photo list: heading, count, an add tile and the photos. */
-export function PhotoStrip<Name extends string>({ photos, list: name, disabled = false, canAdd = true }: Props<Name>) {
+export function PhotoStrip<Name extends string>({ photos, list: name, disabled = false, canAdd = true, showsFailure = true }: Props<Name>) {
   const list: PhotoList = photos.spec.lists[name];
   const tiles = photos.tiles(name);
+  const failureMessage = `The saved ${photos.spec.signatures ? 'pictures and signatures' : 'pictures'} could not be loaded.`;
   const [viewed, setViewed] = useState<number>();
   const text = canAdd ? list.text(tiles.length) : list.title;
   const [heading = text, count = ''] = /^(.*?\s)(\(?\d+ ?\/.*)$/.exec(text)?.slice(1) ?? [];
@@ -31,7 +35,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
       <View style={styles.heading}>
         <AppText kind="label">{heading}</AppText>
         <AppText kind="label" color="quiet">
-          {count.trimEnd()}
+          {photos.loadFailed ? '' : count.trimEnd()}
         </AppText>
       </View>
       <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.tiles}>
@@ -49,6 +53,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
           />
         ))}
       </ScrollView>
+      {photos.loadFailed && showsFailure && <LoadFailure message={failureMessage} onRetry={photos.reload} />}
       {viewed !== undefined && (
         <PictureViewer
           title={list.title}

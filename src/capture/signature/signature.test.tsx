@@ -89,7 +89,7 @@ test('a signature does not count while it is being removed, and counts again whe
   await untilIdle();
   tenant.faults.set('CCMIMAGEDELETE', { refuse: 'Locked' });
   const removal = DeleteSignature('1');
-  expect(getState().BDMTechSignDrag).toBe('');
+  expect(getState()).toMatchObject({ BDMTechSign: [], BDMTechSignDrag: '' });
   await act(() => removal);
   expect(getState()).toMatchObject({ BDMTechSign: [{ AdminImageIDPK: stored()[0]?.id }], BDMTechSignDrag: 'ok' });
 });
@@ -113,6 +113,20 @@ test.each(['FP10S3/', 'FP10S1/', 'CCMIMAGEDELETE'])(
     expect(stored()).toMatchObject([{ name: 'occupant.png' }, { code: '3', id: getState().BDMTechSign[0]?.AdminImageIDPK }]);
   },
 );
+
+test('an unsaved drawing is back when its page is reopened, but not in another work order', async () => {
+  await sign();
+  screen.unmount();
+  await openClosing();
+  expect(getState().BDMTechSignDrag).toBe('ok');
+  expect(screen.getByRole('img', { name: /signed$/ })).toBeOnTheScreen();
+
+  screen.unmount();
+  await openClosing(42);
+  await press('Next');
+  await untilIdle();
+  expect([getState().BDMTechSignDrag, stored()]).toEqual(['', []]);
+});
 
 test('a refused signature is reported, kept, and stored by the retry before the upload', async () => {
   tenant.faults.set('FP10S1/', { refuse: 'The store is closed for maintenance' });

@@ -2,13 +2,14 @@ import { alertFailure, noAnswer } from '@/shell/dialogs';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
-import type { Id, MediaListRow, SignatureRecord } from '@/shell/store/records';
+import type { MediaListRow, SignatureRecord } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
 import { currentWork, pendingSaves, type Owner } from '../currentWork/work';
 import { markDeleted } from '../media/mediaCache';
 import { deleteMedia, type Removal } from '../media/mediaStore';
 import { saveInBackground, unsavedIn } from '../media/unsavedMedia';
+import { forgetDraft } from './drafts';
 import { createReplacingSave } from './replacingSave';
 import { slotOf, type SignatureSlot } from './signatureSlots';
 
@@ -134,6 +135,7 @@ export function showListedSignature(slot: SignatureSlot, row: MediaListRow | und
 
 function emptySlot(slot: SignatureSlot, flags: ReturnType<typeof slotOf>['clears']) {
   unsavedIn(signatureGroup(slot))?.discard();
+  forgetDraft(slot);
   cdispatch({ type: slotOf(slot).field, payload: [] });
   cdispatch({ type: 'SignDrag', payload: false });
   for (const type of flags) cdispatch({ type, payload: '' });
@@ -143,33 +145,29 @@ function emptySlot(slot: SignatureSlot, flags: ReturnType<typeof slotOf>['clears
 export const ResetSign = (slot: SignatureSlot): void => emptySlot(slot, slotOf(slot).clears);
 
 /**
- * A signature whose deletion got no response may be gone, so it must not count as signed. It stays out of the lists, and
- * the deletion is retried until the upload.
+ * Remove: deletes a slot's signature, from the service too. It stops counting as signed at once, so that a slow deletion
+ * can't leave an uploaded work order without it. An unanswered deletion is retried until the upload.
  */
-function deleteInBackground(pending: Pending, id: Id, removal?: Removal) {
-  void pending.save(`delete signature ${id}`, async () => {
-    const answer = await deleteMedia(id, removal);
-    markDeleted(id, Infinity);
-    return answer;
-  });
-}
-
-/** Remove: deletes a slot's signature, from the service too. */
 export async function DeleteSignature(slot: SignatureSlot, removal?: Removal): Promise<void> {
   const { field, drawn, clears } = slotOf(slot);
   const isSameWork = watchSlot(slot);
-  const id = getState()[field][0]?.AdminImageIDPK;
-  if (hasValue(id)) {
-    const pending = pendingSaves();
-    // At once, so that the page can't be completed with a signature that is being deleted.
-    if (drawn) cdispatch({ type: drawn, payload: '' });
-    const answer = await deleteMedia(id, removal);
-    if (answer.outcome === 'refused') {
-      if (isSameWork() && getState()[field].length > 0) markSigned(slot);
-      return alertFailure(answer);
-    }
-    if (!answer.ok) deleteInBackground(pending, id, removal);
-  }
+  const [record] = getState()[field];
   // A slot without a flag of its own must not reset the technician's.
-  if (isSameWork()) emptySlot(slot, drawn ? clears : []);
+  emptySlot(slot, drawn ? clears : []);
+  const id = record?.AdminImageIDPK;
+  if (!hasValue(id)) return;
+
+  const pending = pendingSaves();
+  const name = `delete signature ${id}`;
+  const answer = await pending.save(name, async () => {
+    const result = await deleteMedia(id, removal);
+    markDeleted(id, Infinity);
+    return result;
+  });
+  if (answer.outcome === 'none') void pending.again(name);
+  if (answer.outcome !== 'refused') return;
+  pending.forget(name);
+  markDeleted(id);
+  if (isSameWork() && getState()[field].length === 0) markSigned(slot, record as SignatureRecord);
+  alertFailure(answer);
 }

@@ -66,7 +66,7 @@ export function SiteStep({ statuses, chosen, onChoose, photos }: Props) {
             {sitePhotos.lists.site.text(count)}
           </AppText>
         </Pressable>
-        {count > 0 && <PhotoStrip photos={photos} list="site" canAdd={false} />}
+        {(count > 0 || photos.loadFailed) && <PhotoStrip photos={photos} list="site" canAdd={false} />}
       </Card>
       {chooser}
     </>

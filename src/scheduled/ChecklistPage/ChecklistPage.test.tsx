@@ -137,6 +137,21 @@ test('a checklist that failed to load is not taken for an empty one', async () =
   expect(await screen.findByRole('radio', { name: `Done: ${first!.name}` })).toBeChecked();
 });
 
+test('photos that failed to load are not counted as none, and the summary counts one that is not sent yet', async () => {
+  tenant.faults.set('FP10S3/', 'silent');
+  await start(orderOf('houseKeeping', 'standby'));
+  expect(screen.queryByText('0/10')).toBeNull();
+  tenant.faults.clear();
+  await press('Try again');
+  await screen.findByText('0/10');
+
+  tenant.faults.set('FP10S1/', 'silent');
+  await pickPhoto('Take Before Picture', 'floor.jpeg');
+  await untilIdle();
+  await act(async () => openRoute('HouseKeepingUpload'));
+  await screen.findByText('1. (1) Before Picture(s) Added');
+});
+
 test('a work order without a checklist can go on after the standby dialog was cancelled, and sends no lines', async () => {
   await start(orderOf('houseKeeping', 'noChecklist'));
   expect(await dismissMessages()).toEqual(['There is no checklist']);
