@@ -3,13 +3,14 @@ import { signOffRefusal, type SignOff } from '@/scheduled/signOff';
 import { SignOffFields } from '@/scheduled/SignOffFields';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
 import { showToast, toastFailure } from '@/shell/dialogs';
-import { goBack, openRoute } from '@/shell/navigation';
+import { useBusy } from '@/shell/hooks/useBusy';
+import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { getState, useWatch } from '@/shell/store';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { auditorSignature, retrySignature, useAuditTitle } from './auditWork';
-import { isOccupantRequired, retryOccupantRule } from './occupantRule';
+import { ensureOccupantRule, isOccupantRequired, retryOccupantRule } from './occupantRule';
 import { SaveChecklist } from './records/checklistRecord';
 
 const signOff: SignOff = { signer: 'Auditor', remarksField: 'PPMEmpFeedBack', signature: auditorSignature };
@@ -26,11 +27,16 @@ async function resendChecklist() {
 export function FADetails() {
   const title = useAuditTitle();
   const [signatureRef, afterSigning] = useSignatureFirst();
+  const [busy, run] = useBusy();
   useWatch([], () => {
     void resendChecklist();
     retrySignature(auditorSignature);
     retryOccupantRule();
   });
+
+  const goOn = async () => {
+    if ((await ensureOccupantRule()) && isCurrentRoute('FADetails')) openRoute(isOccupantRequired() ? 'FAFeedback' : 'FAUpload');
+  };
 
   const nextpage = () => {
     const state = getState();
@@ -38,7 +44,7 @@ export function FADetails() {
     if (reason) return showToast(reason);
     // The first tap after drawing only saves the signature and shows it.
     const wasSigned = state.FATechSign.length > 0;
-    afterSigning(() => wasSigned && openRoute(isOccupantRequired() ? 'FAFeedback' : 'FAUpload'));
+    afterSigning(() => wasSigned && run(goOn));
   };
 
   return (
@@ -46,7 +52,7 @@ export function FADetails() {
       title={title}
       onBack={() => afterSigning(goBack)}
       onBackKey={goBack}
-      footer={<BackNextBar onBack={() => openRoute('FAAnalysis')} onNext={nextpage} />}
+      footer={<BackNextBar onBack={() => openRoute('FAAnalysis')} onNext={nextpage} nextBusy={busy} />}
     >
       <SignOffFields {...signOff} signatureRef={signatureRef} />
     </Screen>

@@ -10,6 +10,7 @@ import { enter, tap, uploadUntilAlert } from '@test/roads/scheduled';
 import { sign } from '@test/roads/sign';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { noAnswer } from '@/shell/dialogs';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
@@ -378,4 +379,35 @@ test('the day lists count, search with their own queries, and guard an audit in 
   await road.startAudit(fresh);
   await road.finishAudit();
   expect(fresh.step).toBe('closed');
+});
+
+test('an occupant rule that failed to load is asked for again before the occupant page is skipped', async () => {
+  await signIn(tenant, 'tomasz');
+  await openPhone([{ name: 'home' }]);
+  await untilIdle();
+  act(() => cdispatch({ type: 'FAImgMan', payload: '0' }));
+  await start(todays().fresh);
+  await road.setAllCheckpoints();
+  await road.goToAuditDetails();
+  enter('Auditor Remarks *', 'Checked');
+  await road.signAudit();
+  tenant.faults.set('FAOccupantDetailsCheck', 'silent');
+  await press('Next');
+  await screen.findByText(noAnswer);
+  tenant.faults.clear();
+  await press('Next');
+  await screen.findByRole('button', { name: 'Complete' });
+});
+
+test("the occupant's stars and unsaved drawing survive going back a page", async () => {
+  await openHome({ occupant: true });
+  await start(todays().fresh);
+  await openFeedback();
+  await fillFeedback();
+  await tap('radio', '4 stars');
+  await act(async () => void pressBackKey());
+  await press('Next');
+  await road.completeFeedback();
+  expect(tenant.asked('FP1908S1/')).toMatchObject([{ p9: 4 }]);
+  expect(mediaOf(tenant.organisation()).filter(({ form }) => form === 1908)).toHaveLength(1);
 });

@@ -1,3 +1,4 @@
+import { toastFailure } from '@/shell/dialogs';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
@@ -23,3 +24,11 @@ export function retryOccupantRule(): void {
 
 /** Whether the occupant's feedback follows the audit details. */
 export const isOccupantRequired = (): boolean => sameId(recordIn(getState().isFAOccupantMandatory)?.FAOccupantDetails, 1);
+
+/** Loads a rule that is still missing. False while there is no answer: going on would skip a required occupant page. */
+export async function ensureOccupantRule(): Promise<boolean> {
+  if (recordIn(getState().isFAOccupantMandatory)) return true;
+  const answer = await loadOccupantRule();
+  if (answer.outcome === 'none') toastFailure(answer);
+  return answer.outcome !== 'none';
+}

@@ -1,5 +1,6 @@
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
+import { forgetDraft } from '@/capture/signature/drafts';
 import { confirm } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { getState, useWatch } from '@/shell/store';
@@ -29,7 +30,10 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
   const openList = () => openRoute(kind.routes.list);
   const GoBackFunction = async () => {
     const hasEntries = kind.unsentEntries.some((field) => getState()[field]);
-    if (!hasEntries || (await confirmDiscard())) resetFields([...kind.discarded, ...kind.unsentEntries]);
+    if (!hasEntries || (await confirmDiscard())) {
+      resetFields([...kind.discarded, ...kind.unsentEntries]);
+      forgetDraft(kind.signature.slot);
+    }
     openList();
   };
 
@@ -51,7 +55,7 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
         <PhotoStrip photos={photos} list="arrival" />
       </Card>
       <Card>
-        <PhotoStrip photos={photos} list="before" />
+        <PhotoStrip photos={photos} list="before" showsFailure={false} />
       </Card>
     </Screen>
   );

@@ -14,6 +14,7 @@ import type { CardRow } from '@/workorders/lists/definition';
 import { WorkOrderCard } from '@/workorders/lists/WorkOrderCard';
 
 import type { InspectionKind } from './kind';
+import { isOpen, storeLists } from './lists';
 import { loadInspections } from './requests';
 
 const tabs = [
@@ -31,9 +32,6 @@ const cardRows: readonly CardRow[] = [
   { title: 'Frequency', column: 'DSMFreqName', icon: { name: 'format-indent-increase' } },
 ];
 
-const isOpen = ({ WOStatus }: InspectionWorkOrderRow) => WOStatus === 'OPEN';
-const isClosed = ({ WOStatus }: InspectionWorkOrderRow) => WOStatus === 'CLOSED';
-
 /** The technician's inspections of one kind. The rows of the previous visit stay on view until the answer comes. */
 export function InspectionList({ kind }: { kind: InspectionKind }) {
   const { fields } = kind;
@@ -48,9 +46,7 @@ export function InspectionList({ kind }: { kind: InspectionKind }) {
     if (!isLatest()) return undefined;
     setAnswer(loaded);
     if (!loaded.ok) return loaded;
-    cdispatch({ type: fields.all, payload: loaded.rows });
-    cdispatch({ type: fields.open, payload: loaded.rows.filter(isOpen) });
-    cdispatch({ type: fields.closed, payload: loaded.rows.filter(isClosed) });
+    storeLists(kind, loaded.rows);
     return undefined;
   };
   useWatch([], load);

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 
-import { alert, confirm } from '@/shell/dialogs';
+import { usePhotoFields } from '@/capture/photos/usePhotoFields';
+import { alert, confirm, failureText } from '@/shell/dialogs';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
@@ -11,11 +13,13 @@ import { resetFields } from '@/shell/store/resetFields';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { ApproverSheet } from '@/steps/approval/ApproverSheet';
 import { useApproval } from '@/steps/approval/useApproval';
+import { stopped, toastStepFailure } from '@/steps/upload/runSteps';
 import { UploadScreen } from '@/steps/upload/UploadScreen';
 import { summaryLine, type SummaryGroup } from '@/steps/upload/UploadSummary';
 import { useUpload } from '@/steps/upload/useUpload';
 
 import type { InspectionKind } from './kind';
+import { closeInLists } from './lists';
 import { forgetRecord, isRecordSaved, saveRecord } from './saveRecord';
 import type { UploadSpec } from './uploadSpec';
 import { useInspection } from './useInspection';
@@ -29,6 +33,7 @@ export function UploadPage({ kind, spec }: Props) {
   const groups = useSummary(kind, spec, row.AssetBarcode);
   const approval = useApproval(spec.approval);
   const [isSaved, setIsSaved] = useState(() => isRecordSaved(work));
+  const isMounted = useIsMounted();
   useWatch([], RefreshSessionToken);
 
   const { busy, upload } = useUpload({
@@ -45,6 +50,7 @@ export function UploadPage({ kind, spec }: Props) {
     },
     finish: async ({ outcome, isCurrent }) => {
       forgetRecord(work);
+      closeInLists(kind, row);
       cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       if (isCurrent()) resetFields(spec.cleared);
@@ -52,6 +58,11 @@ export function UploadPage({ kind, spec }: Props) {
       if (!isCurrent()) return;
       openRoute('InspectionMainPage');
       if (outcome === 'noFlow' || outcome === 'inInbox') resetFields([fields.all, fields.open, fields.closed]);
+    },
+    onFailure: (result) => {
+      // The user may be in another inspection by now, where a toast would seem to be about that one.
+      if (isMounted() || result === stopped) toastStepFailure(result);
+      else void alert(`${title}: upload not finished`, `${failureText(result)}\nGo to its Upload page again to finish it.`);
     },
   });
 
@@ -83,7 +94,7 @@ const photoLine = (text: string, { length }: readonly unknown[]) => summaryLine(
 
 function useSummary({ fields, photos }: InspectionKind, { titles, readings }: UploadSpec, barcode: Id | null | undefined): SummaryGroup[] {
   const { arrival, before, after } = photos.lists;
-  const lists = useFields(arrival.field, before.field, after.field);
+  const lists = usePhotoFields(arrival.field, before.field, after.field);
   const state = useFields(fields.remark, fields.signature, 'InspectionLSParameterDetails', 'SwitchOSCheckStatus');
   return [
     {

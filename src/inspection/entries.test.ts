@@ -179,6 +179,28 @@ describe('the record of a log sheet', () => {
     expect(remarks()).toEqual(['Done']);
   });
 
+  test('that was uploaded is not offered again by a list that fails to load', async () => {
+    await openLogSheet();
+    await reachUpload();
+    await uploadInspection(['ANITA DESAI']);
+    await press('OK');
+    tenant.faults.set('INSPECTIONLOGSHEETLISOFWORKORDERDEATILS', 'silent');
+    await openInspectionList('Log Sheet');
+    expect(await screen.findByRole('button', { name: /^Work order LS\/26\/3102,/ })).toBeOnTheScreen();
+    expect(screen.queryByRole('button', { name: /^Work order LS\/26\/3101,/ })).toBeNull();
+  });
+
+  test('whose upload page was left during the save names itself when its approval is left undone', async () => {
+    await openLogSheet();
+    await reachUpload();
+    const release = tenant.hold('FP1020S1/');
+    await press('Upload');
+    await back();
+    await screen.findByText(/^The upload is still running/);
+    release();
+    await screen.findByText('Log Sheet - LS/26/3101: upload not finished');
+  });
+
   test.each([
     { choice: 'Keep the first', saved: ['Done'] },
     { choice: 'Save again', saved: ['Done', 'Done, belt worn'] },
@@ -215,7 +237,7 @@ test('a signature behind 30 photos is found', async () => {
   expect(screen.getByRole('button', { name: 'Remove Technician Signature' })).toBeOnTheScreen();
 });
 
-test('an operation-status remark of which cleaning leaves nothing counts as empty, and so does a drawing that was left behind', async () => {
+test('an operation-status remark of which cleaning leaves nothing counts as empty; a drawing survives the back key, but not a discard', async () => {
   await openInspectionList('Operation Status');
   await openInspection('OS/26/5401', '7781200402');
   await takeArrivalPhotos();
@@ -226,6 +248,15 @@ test('an operation-status remark of which cleaning leaves nothing counts as empt
   typeRemark('Done');
   await back();
   await leaveReadings();
+  expect(screen.getByRole('img', { name: 'Technician Signature *, signed' })).toBeOnTheScreen();
+
+  await back(2);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Back' })[0]!);
+  await press('Discard');
+  await openInspection('OS/26/5401', '7781200402');
+  await press('Next');
+  await leaveReadings();
+  typeRemark('Done');
   expect(await messagesAfter('Next')).toEqual(['Technician signature should not be empty']);
 });
 

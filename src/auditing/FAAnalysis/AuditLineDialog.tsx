@@ -9,7 +9,6 @@ import type { Id } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
 import { Card } from '@/shell/widgets/Card';
 import { Dots } from '@/shell/widgets/Dots';
-import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import type { ChecklistAction } from '@/steps/checklist/checklistReducer';
 import { CheckpointDialog, longEntries } from '@/steps/checklist/CheckpointDialog';
 import type { Line, LineDetails } from '@/steps/checklist/line';
@@ -76,7 +75,6 @@ export function AuditLineDialog({ line, position, statuses, dispatch, onClose }:
     >
       <Card>
         <PhotoStrip photos={photos} list="picture" disabled={photos.isLoading || hasUnseenPicture} />
-        {photos.loadFailed && <LoadFailure message="The saved picture could not be loaded." onRetry={photos.reload} />}
         {photos.isLoading && (
           <View pointerEvents="none" style={styles.loader}>
             <Dots label="Loading the picture" />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { currentWork } from '@/capture/currentWork/work';
+import { draftOf } from '@/capture/signature/drafts';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
 import { alert, toastFailure } from '@/shell/dialogs';
@@ -8,6 +9,7 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { isPositive } from '@/shell/store/compare';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
@@ -44,9 +46,10 @@ export function FAFeedback() {
 
   useWatch([], () => {
     void RefreshSessionToken();
-    cdispatch({ type: 'SignDrag', payload: false });
     retrySignature(occupantSignature);
-    Feedbackrating(stored?.RMCCMOccupantRating ?? 0);
+    cdispatch({ type: 'SignDrag', payload: draftOf(occupantSignature.value).length > 0 });
+    // Stars given on an earlier visit to this page are not saved yet.
+    if (!isPositive(getState().CCMRatings)) Feedbackrating(stored?.RMCCMOccupantRating ?? 0);
   });
 
   const save = async () => {
