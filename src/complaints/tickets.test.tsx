@@ -195,9 +195,12 @@ test.each([
   await press('Submit');
   if (!warning) await screen.findByText(/The ticket is saved/);
   await press('Back');
+  // The logout warns of it throughout.
+  expect(hasUnsentWork()).toBe(true);
   restore();
   if (warning) await screen.findByText(warning);
   await dismissMessages();
+  expect(hasUnsentWork()).toBe(true);
 
   await press('Continue');
   await screen.findByText('Send approval to');
@@ -208,7 +211,7 @@ test.each([
   await dismissMessages();
   expect(tickets()).toHaveLength(1);
   expect(approvals(tenant.organisation()).requests).toMatchObject([{ documentId: String(tickets()[0]?.id) }]);
-  expect(screen.queryByText(/Not sent for approval/)).toBeNull();
+  expect([screen.queryByText(/Not sent for approval/), hasUnsentWork()]).toEqual([null, false]);
 });
 
 test('a corrective complaint takes its place from the preventive work order, accepts a typed nature and returns there', async () => {

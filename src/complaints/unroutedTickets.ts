@@ -1,3 +1,4 @@
+import { countAsUnsentWork } from '@/capture/currentWork/work';
 import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { Id } from '@/shell/store/records';
@@ -8,6 +9,7 @@ export type SavedTicket = { complaintId: Id; nature: string };
 /** Saved tickets whose approval step failed, or whose form was closed before the approvers could be chosen. */
 const unrouted = observable<readonly SavedTicket[]>([]);
 onLogout(() => unrouted.set([]));
+countAsUnsentWork(() => unrouted.get().length > 0);
 
 export const useUnroutedTickets = unrouted.useValue;
 

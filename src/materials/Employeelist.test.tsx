@@ -120,6 +120,19 @@ test('employees whose save was refused are not counted for the upload', async ()
   expect(getState().SecondaryEmpList).toMatchObject([{ FirstName: 'SUNITA' }]);
 });
 
+test('an employee who is ticked again during a slow save is sent once', async () => {
+  await openCard('PPM');
+  const release = tenant.hold('FP473S19/');
+  for (let visit = 0; visit < 2; visit += 1) {
+    await press('Assisted Employees: 0');
+    fireEvent.press(await screen.findByRole('checkbox', { name: 'LIN' }));
+    await press('Add');
+  }
+  release();
+  await untilIdle();
+  expect(tenant.asked('FP473S19/')).toHaveLength(1);
+});
+
 test('a save that is answered after another work order was opened does not fill its table', async () => {
   const { saved } = await openCard('PPM');
   tenant.faults.set('FP473S3/', { late: 100 });

@@ -110,6 +110,8 @@ test('"Add" checks the pick and the quantity; materials that were never requeste
   expect(await refusalOfAdd()).toBe('material not added');
   await pickMaterial('Ball bearing 6201');
   expect(await refusalOfAdd()).toBe('Quantity should not be empty');
+  fireEvent.changeText(screen.getByLabelText('Quantity'), ' ');
+  expect(await refusalOfAdd()).toBe('Quantity should not be empty');
   fireEvent.changeText(screen.getByLabelText('Quantity'), '999');
   expect(await refusalOfAdd()).toBe('');
   await pickMaterial('Ball bearing 6201');

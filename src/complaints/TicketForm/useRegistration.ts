@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
+import { countAsUnsentWork } from '@/capture/currentWork/work';
 import { alert, confirm, failureText, noAnswer } from '@/shell/dialogs';
-import { useBusy } from '@/shell/hooks/useBusy';
+import { isRunning, useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { getState } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
@@ -13,6 +14,9 @@ import { bindPhotos, SaveMediaRecords } from '../unsentPhotos';
 import type { Ticket } from './ticket';
 import { toastRefusal } from './toastRefusal';
 import { useTicketApproval } from './useTicketApproval';
+
+const ticketSave = 'ticket save';
+countAsUnsentWork(() => isRunning(ticketSave));
 
 /** Sends a saved ticket's photos until they are accepted or the user puts them off. */
 async function sendPhotos(complaintId: Id): Promise<void> {
@@ -31,7 +35,7 @@ async function sendPhotos(complaintId: Id): Promise<void> {
 export function useRegistration(onDone: () => void) {
   const [busy, run] = useBusy();
   // Shared by all forms: one opened meanwhile shows the same photos, and must not send them too.
-  const [saving, save] = useBusy('ticket save');
+  const [saving, save] = useBusy(ticketSave);
   const approval = useTicketApproval(onDone);
   const isMounted = useIsMounted();
   const [saved, setSaved] = useState<SavedTicket>();

@@ -1,4 +1,4 @@
-import { pendingSaves } from '@/capture/currentWork/work';
+import { countAsUnsentWork, pendingSaves } from '@/capture/currentWork/work';
 import { readStored } from '@/platform/storage';
 import { alert, noAnswer } from '@/shell/dialogs';
 import { post, type Answer } from '@/shell/service';
@@ -29,6 +29,7 @@ type Unfinished = {
 
 const unfinished = observable<Readonly<Record<string, Unfinished | undefined>>>({});
 onLogout(() => unfinished.set({}));
+countAsUnsentWork(() => Object.values(unfinished.get()).some(Boolean));
 
 const remember = ({ name }: MaterialOrder, request: Unfinished | undefined) => unfinished.set({ ...unfinished.get(), [name]: request });
 

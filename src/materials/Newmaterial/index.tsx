@@ -13,6 +13,7 @@ import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import { Dots } from '@/shell/widgets/Dots';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
@@ -112,9 +113,7 @@ export function Newmaterial() {
         ) : failure ? (
           <LoadFailure message={failure} onRetry={materials.load} />
         ) : (
-          <View style={styles.empty}>
-            <Picture name="no-data" size={96} label="No materials" />
-          </View>
+          <View style={styles.empty}>{materials.isAnswered ? <Picture name="no-data" size={96} label="No materials" /> : <Dots />}</View>
         )}
       </Card>
     </Screen>

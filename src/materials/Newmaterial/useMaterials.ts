@@ -23,6 +23,7 @@ export function useMaterials(order: MaterialOrder) {
   const [quantity, setQuantity] = useState('');
   const [hasRequest, setHasRequest] = useState(false);
   const [failure, setFailure] = useState<string>();
+  const [isAnswered, setAnswered] = useState(false);
   const [loading, endLoading] = useBlockingPanel();
   const startRequest = useLatestRequest();
 
@@ -40,6 +41,7 @@ export function useMaterials(order: MaterialOrder) {
     if (!isLatest()) return;
     const isFound = answer.rows.length > 0;
     endLoading();
+    setAnswered(true);
     setFailure(answer.ok || isFound ? undefined : failureText(answer));
     if (isFound) {
       setHasRequest(true);
@@ -66,7 +68,7 @@ export function useMaterials(order: MaterialOrder) {
   const AddMaterialRow = () => {
     if (!picked) return showToast('material not added');
     if (items.some(({ MaterialCode }) => MaterialCode === picked.MaterialCode)) return void alert('Material already exists');
-    if (quantity === '') return showToast('Quantity should not be empty');
+    if (quantity.trim() === '') return showToast('Quantity should not be empty');
     changeItems([...items, itemOf(picked, quantity)]);
     setQuantity('');
     cdispatch({ type: 'SelectedMaterial', payload: [] });
@@ -89,6 +91,8 @@ export function useMaterials(order: MaterialOrder) {
 
   return {
     loading,
+    /** False until the first load has ended, which may be long after the full-screen loader. */
+    isAnswered,
     failure,
     load,
     picked,

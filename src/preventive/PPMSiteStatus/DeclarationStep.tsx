@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 
+import { useBackKey } from '@/shell/dialogs';
 import { sameId } from '@/shell/store/compare';
 import { Card } from '@/shell/widgets/Card';
 import { SwitchRow } from '@/shell/widgets/ChoiceRow';
@@ -11,10 +12,13 @@ type Props = {
   items: readonly DeclarationItem[];
   status: ComponentProps<typeof EmptyState>;
   onToggle(item: DeclarationItem): void;
+  onBack(): void;
 };
 
 /** The second step: what the technician declares before starting. */
-export function DeclarationStep({ items, status, onToggle }: Props) {
+export function DeclarationStep({ items, status, onToggle, onBack }: Props) {
+  // A layer of its own, so that the second tap of a double tap on Next does not submit it unread.
+  useBackKey(onBack);
   if (items.length === 0) return <EmptyState inPage {...status} />;
   return (
     <Card apart>

@@ -85,7 +85,7 @@ export function PPMSiteStatus() {
       {step === 'site' ? (
         <SiteStep statuses={statuses} chosen={chosen} onChoose={setChosen} photos={photos} />
       ) : (
-        <DeclarationStep items={withChecks(declarations.rows)} status={declarations.status} onToggle={toggleSwitch} />
+        <DeclarationStep items={withChecks(declarations.rows)} status={declarations.status} onToggle={toggleSwitch} onBack={backAction} />
       )}
     </Screen>
   );

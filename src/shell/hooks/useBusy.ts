@@ -6,6 +6,9 @@ import { observable } from '../store/observable';
 const inFlight = observable<readonly unknown[]>([]);
 onLogout(() => inFlight.set([]));
 
+/** Whether the action of this name is running. */
+export const isRunning = (name: string): boolean => inFlight.get().includes(name);
+
 /**
  * `run` ignores calls while one is running, and clears the busy state on every outcome. Requests outlive their screen, so
  * pass a `name` to share the busy state, for example with the same screen reopened.

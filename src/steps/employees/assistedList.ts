@@ -16,9 +16,14 @@ export const listStatus = observable<{ saving?: boolean; failure?: string }>({})
 
 /** Assignments that are deleted or being deleted, by mode and id. A list that was requested earlier must not bring them back. */
 const deleted = new Set<string>();
+/** Employees whose save is running, by work order and id. */
+const adding = new Set<string>();
 let newestLoad = 0;
 
-onLogout(() => deleted.clear());
+onLogout(() => {
+  deleted.clear();
+  adding.clear();
+});
 
 /** The assignments behind the table, in its order. Other screens empty the table alone, when a work order opens. */
 const shownEmployees = () => (getState().EmpAddingAr.length > 0 ? getState().SelectListcall : []);
@@ -45,8 +50,21 @@ export async function loadAssistedEmployees(mode: EmployeeMode, list: Partial<Li
 
 const isListed = (rows: readonly EmployeeRow[], column: string, id: Value) => rows.some((row) => sameId(row[column], id));
 
-/** Saves the employees ticked in the picker. It goes on after the picker has closed. */
-export async function addAssistedEmployees(mode: EmployeeMode, employees: readonly EmployeeRow[]): Promise<void> {
+/**
+ * Saves the employees ticked in the picker. It goes on after the picker has closed. A picker that is reopened during a slow
+ * save still offers them, so those being saved or already in the table are left out.
+ */
+export async function addAssistedEmployees(mode: EmployeeMode, ticked: readonly EmployeeRow[]): Promise<void> {
+  const { key, stage } = currentJob(mode);
+  const nameOf = ({ EmployeeIDPK }: EmployeeRow) => `${mode} ${key} ${stage} ${EmployeeIDPK}`;
+  const employees = ticked.filter((row) => !adding.has(nameOf(row)) && !isListed(shownEmployees(), 'EmployeeIDPK', row.EmployeeIDPK));
+  if (employees.length === 0 && ticked.length > 0) return;
+  for (const row of employees) adding.add(nameOf(row));
+  await saveEmployees(mode, employees);
+  for (const row of employees) adding.delete(nameOf(row));
+}
+
+async function saveEmployees(mode: EmployeeMode, employees: readonly EmployeeRow[]): Promise<void> {
   const isSameJob = watchJob(mode);
   const job = currentJob(mode);
   const { afterInsert } = employeeForms[mode];

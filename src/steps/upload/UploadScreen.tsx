@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { showToast } from '@/shell/dialogs';
 import { goBack } from '@/shell/navigation';
 import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
 import { margin, space } from '@/shell/theme/look';
@@ -28,11 +29,15 @@ type Props = {
 export function UploadScreen({ title, captions = [], groups, busy, onUpload, onBack = goBack, onBackKey = onBack, children }: Props) {
   // Swiping back is only safe where back does nothing but close the page.
   useBlockSwipeBack(busy || onBack !== goBack);
+  const leaveByKey = () => {
+    if (busy) showToast('The upload is still running. Changes you make now are not part of it.', 6000);
+    onBackKey();
+  };
   return (
     <Screen
       title={title}
       onBack={() => busy || onBack()}
-      onBackKey={onBackKey}
+      onBackKey={leaveByKey}
       footer={
         <ActionBar>
           <Button title="Upload" busy={busy} onPress={onUpload} />
