@@ -381,7 +381,7 @@ test('the day lists count, search with their own queries, and guard an audit in 
   expect(fresh.step).toBe('closed');
 });
 
-test('an occupant rule that failed to load is asked for again before the occupant page is skipped', async () => {
+test('Next waits for an occupant rule that is still missing instead of skipping the occupant page', async () => {
   await signIn(tenant, 'tomasz');
   await openPhone([{ name: 'home' }]);
   await untilIdle();

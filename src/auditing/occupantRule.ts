@@ -11,10 +11,11 @@ let hasFailed = false;
 onLogout(() => (hasFailed = false));
 
 /** A failed load keeps the previous rule. */
-export async function loadOccupantRule(): Promise<void> {
+export async function loadOccupantRule() {
   const answer = await selectAudits<AuditOccupantRule>('FAOccupantDetailsCheck');
   hasFailed = !answer.ok;
   if (answer.ok) cdispatch({ type: 'isFAOccupantMandatory', payload: answer.rows[0] ?? [] });
+  return answer;
 }
 
 /** Without the rule an audit would skip a required occupant page, so a failed load is retried on the way there. */
