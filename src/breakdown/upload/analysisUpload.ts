@@ -14,7 +14,7 @@ type SeekRow = { IsAlert?: Id | null; AlertMessage?: string | null };
 const form = 700;
 const toastDuration = 5000;
 
-async function saveRecord(input: () => RecordInput): Promise<StepResult> {
+async function saveRecord(input: () => RecordInput, onSeekPassed: () => void): Promise<StepResult> {
   const { state, recordId } = input();
   const check = await checkAnalysisStage(state.SelectedCCmComplaint[0] ?? {});
   const [stage] = check.rows;
@@ -28,6 +28,7 @@ async function saveRecord(input: () => RecordInput): Promise<StepResult> {
     form,
     record: (phase) => analysisRecord(input(), phase),
     objection: ({ IsAlert, AlertMessage }) => (Number(IsAlert) === 1 ? AlertMessage || 'Something went wrong' : undefined),
+    onSeekPassed,
   });
 }
 
@@ -35,6 +36,7 @@ export const analysisUpload: StageUpload = {
   stage: 'analysis',
   alertTitle: 'Analysis Upload',
   toastDuration,
+  record: analysisRecord,
   saveRecord,
   approval: ({ IntimatetoClose }) => ({
     ...breakdownApproval,

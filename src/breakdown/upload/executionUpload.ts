@@ -8,7 +8,8 @@ import { breakdownApproval, type StageUpload } from './stageUpload';
 export const executionUpload: StageUpload = {
   stage: 'execution',
   alertTitle: 'Execution Upload',
-  saveRecord: (input) => seekThenSave({ form: 701, record: (phase) => executionRecord(input(), phase) }),
+  record: executionRecord,
+  saveRecord: (input, onSeekPassed) => seekThenSave({ form: 701, record: (phase) => executionRecord(input(), phase), onSeekPassed }),
   approval: () => ({
     ...breakdownApproval,
     flowCheck: { kind: 'ExecutionApprovalChecking', flag: 'IsSendApproval', slots: (workOrderId) => ({ p1: workOrderId }) },

@@ -1,6 +1,8 @@
+import type { Slots } from '@/shell/service';
 import type { State } from '@/shell/store/initialState';
 import type { ApprovalProcess } from '@/steps/approval/approvalProcess';
 import { NotifyApprovers, SendFinalApproval } from '@/steps/approval/requests';
+import type { Phase } from '@/steps/record/seekThenSave';
 import type { StepResult } from '@/steps/upload/runSteps';
 import type { Stage } from '@/workorders/breakdownStage';
 
@@ -11,8 +13,9 @@ export type StageUpload = {
   stage: Stage;
   alertTitle: string;
   toastDuration?: number;
+  record(input: RecordInput, phase: Phase): Slots;
   /** `input` gives the record's values, with the time of the request that is being built. */
-  saveRecord(input: () => RecordInput): Promise<StepResult>;
+  saveRecord(input: () => RecordInput, onSeekPassed: () => void): Promise<StepResult>;
   approval(state: State): ApprovalProcess;
   /** Makes the screens below reload. `ending` is how the approval ended. */
   writeReloadTokens(ending: string): void;

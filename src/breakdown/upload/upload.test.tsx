@@ -118,6 +118,18 @@ test('a standby does not skip the approval of an upload whose save was stored wi
   expect([tenant.asked('FP701S1/').length, approvals(tenant.organisation()).requests.length]).toEqual([1, 1]);
 });
 
+test('remarks changed after an upload that was stored without an answer are reported as not saved', async () => {
+  await openUpload('execution');
+  setApprovalFlow(tenant.organisation(), 'none');
+  tenant.faults.set('FP701S1/', 'answerDropped');
+  expect(await uploadOnce()).toEqual([noAnswer]);
+  tenant.faults.clear();
+  await press('Back');
+  fireEvent.changeText(await screen.findByLabelText('Technician Remarks *'), 'Done, and tested');
+  await press('Next');
+  expect((await uploadOnce())[0]).toMatch(/^Changes not saved/);
+});
+
 test('a saved stage goes on at the step that failed, and warns before it is left unfinished', async () => {
   const order = await openUpload('execution');
   setApprovalFlow(tenant.organisation(), 'final');

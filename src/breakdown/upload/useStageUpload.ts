@@ -9,6 +9,7 @@ import { cdispatch, getState, useWatch } from '@/shell/store';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { useApproval } from '@/steps/approval/useApproval';
 import { confirmLeaving } from '@/steps/record/confirmLeaving';
+import { uploadEntries } from '@/steps/record/uploadEntries';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { toastStepFailure, type Step, type StepResult } from '@/steps/upload/runSteps';
 import { useUpload, type UploadEnd } from '@/steps/upload/useUpload';
@@ -21,7 +22,15 @@ import type { StageUpload } from './stageUpload';
 const openDashboard = () => openRoute('Registorcomplaintstatus', { statusid: 'Bdmlist' });
 
 /** The upload of a breakdown stage: its record, then the approval routing with the pick-list save beside it. */
-export function useStageUpload({ stage, alertTitle, toastDuration, saveRecord, approval: processFor, writeReloadTokens }: StageUpload) {
+export function useStageUpload({
+  stage,
+  alertTitle,
+  toastDuration,
+  record,
+  saveRecord,
+  approval: processFor,
+  writeReloadTokens,
+}: StageUpload) {
   const [opened] = useState(getState);
   const [minutes] = useState(() => wholeMinutes(opened.StartedateTime, new Date()));
   const approval = useApproval(processFor(opened));
@@ -41,10 +50,12 @@ export function useStageUpload({ stage, alertTitle, toastDuration, saveRecord, a
         name: 'record',
         run: async () => {
           const [recordId, user] = await Promise.all([work.recordId(), storedUser()]);
-          return saveRecord(() => {
+          const input = () => {
             const now = formatDateTime();
             return { state, recordId, user, endTime: now, requestTime: now, minutes };
-          });
+          };
+          const entries = Object.values(record({ state, recordId, user, endTime: '', requestTime: '', minutes: 0 }, 'save'));
+          return uploadEntries(work, entries, (onSeekPassed) => saveRecord(input, onSeekPassed));
         },
       },
       {
