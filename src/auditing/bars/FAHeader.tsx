@@ -1,3 +1,4 @@
+import { BackButton } from '@/shell/widgets/BackButton';
 import type { Glyph } from '@/shell/widgets/Icon';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { Navebar } from '@/shell/widgets/Navebar';
@@ -5,7 +6,8 @@ import { Navebar } from '@/shell/widgets/Navebar';
 type IconName = Extract<Glyph, { font?: 'community' }>['name'];
 
 type Props = {
-  leftIcon: IconName;
+  /** Always the back chevron, drawn as on every other screen. */
+  leftIcon: 'chevron-left';
   title: string;
   rightIcon?: IconName;
   /** Names the right button for a screen reader. */
@@ -15,10 +17,10 @@ type Props = {
 };
 
 /** The header bar of the auditing home, the schedules and audit creation. */
-export const FAHeader = ({ leftIcon, title, rightIcon, rightLabel = '', leftBtnClick, rightBtnClick }: Props) => (
+export const FAHeader = ({ title, rightIcon, rightLabel = '', leftBtnClick, rightBtnClick }: Props) => (
   <Navebar
     title={title}
-    left={<IconButton icon={{ name: leftIcon }} size={40} label="Back" onBlue onPress={leftBtnClick} />}
+    left={<BackButton onPress={leftBtnClick} />}
     right={rightIcon && rightBtnClick && <IconButton icon={{ name: rightIcon }} label={rightLabel} onBlue onPress={rightBtnClick} />}
   />
 );
