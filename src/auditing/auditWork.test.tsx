@@ -2,11 +2,13 @@ import { addAudit, audits, occupantRuleUsers, type Audit } from '@tenant/modules
 import { auditRow } from '@tenant/modules/auditing/rows';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
+import { pressHeaderBack } from '@test/controls';
+import { enter, tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { openAuditing, openOwnAudit } from '@test/roads/auditCreation';
 import * as road from '@test/roads/auditWork';
 import { pickPhoto } from '@test/roads/media';
-import { enter, tap, uploadUntilAlert } from '@test/roads/scheduled';
+import { uploadUntilAlert } from '@test/roads/scheduled';
 import { sign } from '@test/roads/sign';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
@@ -118,7 +120,7 @@ test('a picture waits for the dialog to end, is sent once, and belongs to its ow
   await untilIdle();
   expect(screen.queryByRole('button', { name: 'Checklist Image 1' })).toBeNull();
   expect(pictures()).toMatchObject([{ name: 'CheckListImage_sharp.jpeg', code: '23', owner: String(fresh.lines[0]!.id) }]);
-  await road.pressHeaderBack();
+  await pressHeaderBack();
 
   tenant.faults.set('FP10S3/', 'silent');
   await road.openCheckpoint(first);
@@ -126,7 +128,7 @@ test('a picture waits for the dialog to end, is sent once, and belongs to its ow
   tenant.faults.clear();
   await press('Try again');
   await screen.findByRole('button', { name: 'Checklist Image 1' });
-  await road.pressHeaderBack();
+  await pressHeaderBack();
 
   // A refused removal brings the picture and its mark back.
   for (const isRefused of [true, false]) {
@@ -137,7 +139,7 @@ test('a picture waits for the dialog to end, is sent once, and belongs to its ow
     await press('Yes');
     await untilIdle();
     expect(await dismissMessages()).toEqual(isRefused ? ['Locked'] : []);
-    await road.pressHeaderBack();
+    await pressHeaderBack();
     expect(screen.getByRole('img', { name: `${isRefused ? 'Picture added' : 'No picture'}: ${first}` })).toBeVisible();
     expect(pictures()).toHaveLength(isRefused ? 1 : 0);
   }
@@ -154,7 +156,7 @@ test('the back key stores the picture and leaves the check point dialog open', a
   await untilIdle();
   expect(pictures()).toHaveLength(1);
   expect(screen.getByLabelText('Enter the remarks')).toHaveDisplayValue('Hinge is stiff');
-  await road.pressHeaderBack();
+  await pressHeaderBack();
   await untilIdle();
   expect(tenant.asked('FP10S1/')).toHaveLength(1);
 });
@@ -169,7 +171,7 @@ test('remarks changed after an unanswered upload had closed the audit are report
   await untilIdle();
   await dismissMessages();
   tenant.faults.clear();
-  await road.pressHeaderBack();
+  await pressHeaderBack();
   enter('Auditor Remarks *', 'Corrected');
   await press('Next');
   await press('Upload');
@@ -230,7 +232,7 @@ test('a standby sends the corrected checklist, not the one that was refused', as
   tenant.faults.set('FP865S1/', { refuse: 'Value out of range' });
   await road.setAllCheckpoints('Set All Not Done');
   await road.goToAuditDetails();
-  await road.pressHeaderBack();
+  await pressHeaderBack();
   await road.setAllCheckpoints();
   tenant.faults.clear();
   const refused = tenant.asked('FP865S1/').length;
@@ -303,7 +305,7 @@ describe('the occupant record', () => {
     await openFeedback();
     await fillFeedback();
     await road.completeFeedback();
-    await road.pressHeaderBack();
+    await pressHeaderBack();
     await road.completeFeedback();
     expect(tenant.asked('FP1908S3/')).toEqual([]);
     expect(tenant.asked('FP1908S1/').map(({ p1 }) => p1)).toEqual([0, fresh.occupant!.id]);
@@ -315,8 +317,8 @@ describe('the occupant record', () => {
     await start(fresh);
     await openFeedback();
     await fillFeedback();
-    await road.pressHeaderBack();
-    await road.pressHeaderBack();
+    await pressHeaderBack();
+    await pressHeaderBack();
     tenant.faults.set('FP1908S1/', 'silent');
     await road.standByAudit('Later');
     expect([await dismissMessages(), fresh.occupant]).toEqual([['not Uploaded'], null]);

@@ -2,10 +2,12 @@ import { audits, type Audit } from '@tenant/modules/auditing/data';
 import { auditorRecords } from '@tenant/modules/auditing/work';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { pressHeaderBack } from '@test/controls';
+import { afterBackgroundSaves, enter, tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import * as creation from '@test/roads/auditCreation';
 import * as work from '@test/roads/auditWork';
-import { afterBackgroundSaves, enter, rate, tap, uploadUntilAlert } from '@test/roads/scheduled';
+import { rate, uploadUntilAlert } from '@test/roads/scheduled';
 import { sign } from '@test/roads/sign';
 import { act, screen } from '@testing-library/react-native';
 
@@ -83,7 +85,7 @@ testOnEveryConnection('an audit is created, taken on, put on standby, resumed af
   expect(screen.getByLabelText('Enter the remarks')).toHaveDisplayValue("Door 3 doesn't latch");
   expect(screen.getByRole('button', { name: /^Status.*NEEDS REPAIR/ })).toBeVisible();
   expect(screen.getByRole('button', { name: 'Checklist Image 1' })).toBeVisible();
-  await work.pressHeaderBack();
+  await pressHeaderBack();
   await tap('switch', `Done: ${names[4]}`);
 
   await work.goToAuditDetails();

@@ -5,8 +5,9 @@ import { findWorkOrder } from '@tenant/modules/breakdown/data';
 import { ticketsOf } from '@tenant/modules/complaints/tickets';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { choose, showCode } from '@test/controls';
 import { openPhone, page, press, signIn, useTenant } from '@test/phone';
-import { attachPhoto, choose, classifyTicket, scanForTicket, selfAssign, showCode, submitTicket } from '@test/roads/tickets';
+import { attachPhoto, classifyTicket, scanForTicket, selfAssign, submitTicket } from '@test/roads/tickets';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { hasUnsentWork } from '@/capture/currentWork/work';

@@ -2,10 +2,10 @@ import '@test/roads/media';
 import { inspectionsOf } from '@tenant/modules/inspection/data';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
+import { isUploaded } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import {
   completeInspection,
-  isUploaded,
   leaveReadings,
   markAssetOk,
   openInspection,

@@ -4,10 +4,10 @@ import { assetById } from '@tenant/modules/assets/state';
 import { inspectionsOf } from '@tenant/modules/inspection/data';
 import { mediaOf } from '@tenant/modules/media';
 import { testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { isUploaded } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import {
   completeInspection,
-  isUploaded,
   leaveReadings,
   markAssetOk,
   openInspection,

@@ -3,6 +3,7 @@ import type { PlannedOrder } from '@tenant/modules/scheduled/data';
 import { siteReports } from '@tenant/modules/scheduled/siteStatus';
 import { workRecords } from '@tenant/modules/scheduled/workRecords';
 import { dismissMessages, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { enter } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { addEmployees } from '@test/roads/employees';
 import { addPhoto, addVideo } from '@test/roads/media';
@@ -108,7 +109,7 @@ testOnEveryConnection('a defect closes the work order, and the next one needs it
 
   await road.startScheduled(next);
   await openDefect();
-  road.enter('Technician Remarks *', 'Also broken');
+  enter('Technician Remarks *', 'Also broken');
   expect(await messagesOf('Upload')).toEqual(['Technician signature should not be empty']);
 });
 
@@ -150,7 +151,7 @@ test('remarks changed after an unanswered upload that was stored are reported as
   expect(await messagesOf('Upload')).toEqual([noAnswer]);
   tenant.faults.clear();
   await press('Back');
-  road.enter('Technician Remarks *', 'Done twice');
+  enter('Technician Remarks *', 'Done twice');
   await road.leaveDetails();
   await press('Upload');
   await screen.findByText('Changes not saved');

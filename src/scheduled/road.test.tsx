@@ -4,6 +4,7 @@ import type { PlannedOrder } from '@tenant/modules/scheduled/data';
 import { linesOf } from '@tenant/modules/scheduled/lines';
 import { workRecords } from '@tenant/modules/scheduled/workRecords';
 import { dismissMessages, testOnEveryConnection } from '@test/badConnection';
+import { enter } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { addEmployees } from '@test/roads/employees';
 import { addPhoto } from '@test/roads/media';
@@ -76,7 +77,7 @@ describe.each(modules)('$plan', ({ plan, form, album, codes, summary, occupant, 
     await road.answerLine('Not Done', lines[1]!.name);
     await road.goToDetails();
     expect(await refusalOfNext()).toEqual(['Technician Remarks should not be empty']);
-    road.enter('Technician Remarks *', 'Half done, parts missing.');
+    enter('Technician Remarks *', 'Half done, parts missing.');
     expect(await refusalOfNext()).toEqual(['Technician signature should not be empty']);
     await sign();
     // The header's arrow saves the drawing on its way back.
@@ -95,16 +96,16 @@ describe.each(modules)('$plan', ({ plan, form, album, codes, summary, occupant, 
     await screen.findByRole('button', { name: 'Remove Technician Signature' });
     await addPhoto('Take After Picture', `${album} After Images 1`, 'after.jpeg');
     await addEmployees('SUNITA RAO');
-    road.enter('Technician Remarks *', 'Finished');
+    enter('Technician Remarks *', 'Finished');
     await road.leaveDetails();
 
-    road.enter('Enter Occupant Name', "Farah O'Neil");
-    road.enter('Enter Occupant Email', 'farah@example');
+    enter('Enter Occupant Name', "Farah O'Neil");
+    enter('Enter Occupant Email', 'farah@example');
     await press('Complete');
     expect(await dismissMessages()).toEqual(['Please enter a valid email address !']);
-    road.enter('Enter Occupant Email', 'farah@example.com');
-    road.enter('Enter Occupant Mobile No.', '0501234567');
-    road.enter('Occupant Remarks', 'Quick, thanks!');
+    enter('Enter Occupant Email', 'farah@example.com');
+    enter('Enter Occupant Mobile No.', '0501234567');
+    enter('Occupant Remarks', 'Quick, thanks!');
     await road.rate(4);
     await sign('Occupant Signature');
     await road.completeOccupantPage();
@@ -135,8 +136,8 @@ describe.each(modules)('$plan', ({ plan, form, album, codes, summary, occupant, 
     await addEmployees('SUNITA RAO');
     await road.signOff('First');
     await road.leaveDetails();
-    road.enter('Enter Occupant Name', 'Farah');
-    road.enter('Occupant Remarks', 'Good');
+    enter('Enter Occupant Name', 'Farah');
+    enter('Occupant Remarks', 'Good');
     await road.rate(5);
     await sign('Occupant Signature');
     await road.completeOccupantPage();
@@ -150,7 +151,7 @@ describe.each(modules)('$plan', ({ plan, form, album, codes, summary, occupant, 
     await road.goToDetails();
     expect(screen.queryByText('SUNITA')).toBeNull();
     expect(await refusalOfNext()).toEqual(['Technician Remarks should not be empty']);
-    road.enter('Technician Remarks *', 'Second');
+    enter('Technician Remarks *', 'Second');
     expect(await refusalOfNext()).toEqual(['Technician signature should not be empty']);
     await sign();
     await road.leaveDetails();

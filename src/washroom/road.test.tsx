@@ -5,6 +5,7 @@ import { workRecords } from '@tenant/modules/scheduled/workRecords';
 import type { WashroomJob } from '@tenant/modules/washroom/data';
 import { numberOf } from '@tenant/modules/washroom/schedule';
 import { dismissMessages, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { addEmployees } from '@test/roads/employees';
 import * as road from '@test/roads/washroom';
@@ -42,8 +43,8 @@ testOnEveryConnection('a job is started and submitted, and the next one shows no
   expect(await dismissMessages()).toEqual([expect.stringContaining('Kindly Complete all mandatory checklist')]);
   await road.markMandatoryDone();
   // On and off again: saved as not attended, unlike the untouched lines.
-  await road.tap('switch', 'Empty the bins');
-  await road.tap('switch', 'Empty the bins');
+  await tap('switch', 'Empty the bins');
+  await tap('switch', 'Empty the bins');
   await road.goToCompletion();
   expect(statusesOf(first)).toEqual([1, 4, 1, 2, 4]);
 

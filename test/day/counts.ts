@@ -3,8 +3,8 @@ import { screen } from '@testing-library/react-native';
 import { commonSelect, type Slots } from '@/shell/service';
 
 import { untilIdle } from '../badConnection';
+import { pressHeaderBack } from '../controls';
 import { press } from '../phone';
-import { pressHeaderBack } from '../roads/auditWork';
 
 type Row = { ComplaintIDPK?: number; TotalCount: number };
 

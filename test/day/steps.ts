@@ -4,6 +4,7 @@ import type { PlannedOrder } from '@tenant/modules/scheduled/data';
 import { screen } from '@testing-library/react-native';
 
 import { dismissMessages, untilIdle } from '../badConnection';
+import { enter, pressHeaderBack, tap } from '../controls';
 import { press } from '../phone';
 import * as acknowledgement from '../roads/acknowledgement';
 import { openAuditing, openOwnAudit } from '../roads/auditCreation';
@@ -14,14 +15,14 @@ import { addEmployees } from '../roads/employees';
 import * as inspection from '../roads/inspection';
 import { addPhoto } from '../roads/media';
 import * as scheduled from '../roads/scheduled';
-import { enter, rate, tap } from '../roads/scheduled';
+import { rate } from '../roads/scheduled';
 import { sign } from '../roads/sign';
 import * as tickets from '../roads/tickets';
 import { entry, occupantOf, type Job } from './entries';
 
 /** Presses Back until home shows. */
 export async function goHome(): Promise<void> {
-  for (let pages = 0; pages < 5 && !auditing.isHome(); pages += 1) await auditing.pressHeaderBack();
+  for (let pages = 0; pages < 5 && !auditing.isHome(); pages += 1) await pressHeaderBack();
   await screen.findByText('Hello,');
   await untilIdle();
 }
@@ -99,7 +100,7 @@ export async function beginPreventive(order: PlannedOrder): Promise<void> {
   await scheduled.setAllDone();
   await scheduled.goToDetails();
   await signOff('Preventive');
-  await auditing.pressHeaderBack();
+  await pressHeaderBack();
   await scheduled.untilChecklist();
   await scheduled.standBy(entry('Preventive', 'standby'));
 }

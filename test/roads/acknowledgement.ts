@@ -3,9 +3,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { DateSheet } from '@/shell/widgets/DateSheet';
 
 import { retryUntil, untilIdle } from '../badConnection';
+import { choose } from '../controls';
 import { press } from '../phone';
 import { sign } from './sign';
-import { choose } from './tickets';
 
 export const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000);
 

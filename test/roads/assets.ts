@@ -1,10 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 
 import { retryUntil, untilIdle } from '../badConnection';
+import { button, tap } from '../controls';
 import { press } from '../phone';
 import { takePhoto } from './media';
-
-const button = (name: string | RegExp) => screen.queryByRole('button', { name });
 
 /** Choices that belong together, by the label of their row. */
 export const pumpChoices = {
@@ -56,8 +55,7 @@ export async function removeLastAssetPicture(position: number): Promise<void> {
 
 export async function chooseMasterData(label: string, value: string): Promise<void> {
   await press(`Select ${label} *`);
-  const option = await screen.findByRole('option', { name: value });
-  await act(async () => fireEvent.press(option));
+  await tap('option', value);
 }
 
 /** Fills the empty new-asset form. */

@@ -3,12 +3,12 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { isCurrentRoute } from '@/shell/navigation';
 
 import { retryUntil, untilIdle } from '../badConnection';
+import { tap as tapControl } from '../controls';
 import { press } from '../phone';
 
 /** Taps a control as soon as it is there, and waits for the requests that it starts. */
 export async function tap(role: 'button' | 'option' | 'radio' | 'tab' | 'checkbox', name: string | RegExp): Promise<void> {
-  const control = await screen.findByRole(role, { name });
-  await act(async () => void fireEvent.press(control));
+  await tapControl(role, name);
   await untilIdle();
 }
 

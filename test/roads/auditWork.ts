@@ -1,16 +1,14 @@
 import type { Audit } from '@tenant/modules/auditing/data';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 
 import { retryUntil, untilIdle } from '../badConnection';
+import { afterBackgroundSaves, enter, pressHeaderBack, tap } from '../controls';
 import { press } from '../phone';
 import { pickPhoto } from './media';
-import { afterBackgroundSaves, enter, standBy, tap, uploadUntilAlert } from './scheduled';
+import { standBy, uploadUntilAlert } from './scheduled';
 import { sign } from './sign';
 
 export const isHome = () => screen.queryByText('Hello,');
-
-/** The arrow in the header, not the footer's button of the same name. */
-export const pressHeaderBack = () => act(async () => void fireEvent.press(screen.getAllByRole('button', { name: 'Back' })[0]!));
 
 /** In the scanner. */
 export async function enterBuildingCode(code: string): Promise<void> {

@@ -1,12 +1,12 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 
+import { tap } from '../controls';
 import { press } from '../phone';
 import { sign } from './sign';
 
 /** Opens the sheet of the pick list whose label starts with `label`. */
 export async function openPickList(label: string): Promise<void> {
-  const field = await screen.findByRole('button', { name: new RegExp(`^${label}`) });
-  await act(async () => void fireEvent.press(field));
+  await tap('button', new RegExp(`^${label}`));
 }
 
 export async function pick(label: string, name: string): Promise<void> {

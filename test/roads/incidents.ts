@@ -1,9 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
 import { retryUntil, untilIdle } from '../badConnection';
+import { choose } from '../controls';
 import { press } from '../phone';
 import { pickPhoto } from './media';
-import { choose } from './tickets';
 
 /** From the incident list through the form to the technician page. */
 export async function describeIncident(description: string): Promise<void> {

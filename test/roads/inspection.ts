@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
-import { retryUntil, untilIdle, dismissMessages } from '../badConnection';
+import { retryUntil, untilIdle } from '../badConnection';
+import { afterBackgroundSaves, isUploaded } from '../controls';
 import { press } from '../phone';
 import { pickPhoto } from './media';
 import { sign } from './sign';
@@ -8,12 +9,6 @@ import { sign } from './sign';
 export type InspectionName = 'Log Sheet' | 'Operation Status';
 
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
-
-/** Lets a background save end, and reads its message if it failed. The upload retries it. */
-async function settle(): Promise<void> {
-  await untilIdle();
-  await dismissMessages();
-}
 
 /** From the inspection home page to the list of one kind. */
 export const openInspectionList = async (name: InspectionName) =>
@@ -32,9 +27,9 @@ export async function openInspection(number: string, barcode: string): Promise<v
 /** From the arrival page to the readings page. */
 export async function takeArrivalPhotos(arrival = 'arrival', before = 'before'): Promise<void> {
   await pickPhoto('Arrived At Site Picture', 'arrival.jpeg', arrival);
-  await settle();
+  await afterBackgroundSaves();
   await pickPhoto('Take Before Picture', 'before.jpeg', before);
-  await settle();
+  await afterBackgroundSaves();
   await press('Next');
 }
 
@@ -62,22 +57,20 @@ export async function typeOperationValues(values: Partial<Record<'Start Value' |
 /** From the readings page to the completion page. */
 export async function leaveReadings(): Promise<void> {
   await press('Next');
-  await settle();
+  await afterBackgroundSaves();
   await screen.findByLabelText('Technician Remarks *');
 }
 
 /** From the completion page to the upload page. */
 export async function completeInspection(remark: string, { afterPhoto = true } = {}): Promise<void> {
   if (afterPhoto) await pickPhoto('Take After Picture', 'after.jpeg');
-  await settle();
+  await afterBackgroundSaves();
   await type('Technician Remarks *', remark);
   await sign();
   await press('Next');
-  await settle();
+  await afterBackgroundSaves();
   await screen.findByRole('button', { name: 'Upload' });
 }
-
-export const isUploaded = () => screen.queryByText('The Workorder has been Uploaded Successfully') !== null;
 
 /** Uploads until the success alert shows. With `approvers` it expects the approver sheet first, and ticks them. */
 export async function uploadInspection(approvers: readonly string[] = []): Promise<void> {

@@ -3,6 +3,7 @@ import { screen } from '@testing-library/react-native';
 import type { uploadFile } from '@/platform/upload';
 
 import { retryUntil } from '../badConnection';
+import { button } from '../controls';
 import { press } from '../phone';
 
 // In these stand-ins for the phone's files, the content of a file is its own URI.
@@ -28,8 +29,6 @@ const mockUpload: typeof uploadFile = async ({ url, file, info, signal }) => {
   const response = await fetch(url, { method: 'POST', headers, body: body.flat().join('\r\n'), signal });
   return { status: response.status, body: await response.text() };
 };
-
-const button = (name: string | RegExp) => screen.queryByRole('button', { name });
 
 /** Picks a photo from the gallery for the strip with this heading. */
 export async function pickPhoto(strip: string, fileName: string, content = fileName, source = 'Choose from Gallery'): Promise<void> {

@@ -1,8 +1,9 @@
 import { plannedOrders, type MaintenancePlan, type PlannedOrder } from '@tenant/modules/scheduled/data';
 import { assetOfOrder } from '@tenant/modules/scheduled/rows';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 
-import { dismissMessages, retryUntil, untilIdle } from '../badConnection';
+import { retryUntil } from '../badConnection';
+import { afterBackgroundSaves, enter, isUploaded, tap } from '../controls';
 import { press, type Tenant } from '../phone';
 import { sign } from './sign';
 
@@ -12,21 +13,7 @@ const entries: Record<MaintenancePlan, { tile: string; count: RegExp; start: str
   serviceBased: { tile: 'ServiceBased Maintenance', count: /^Service Based Maintanence, Current/, start: 'Start' },
 };
 
-const uploaded = 'The Workorder has been Uploaded Successfully';
 const isOnDashboard = () => screen.queryByRole('heading', { name: 'Work Orders - (OPEN)' });
-
-export async function tap(role: string, name: string | RegExp): Promise<void> {
-  const control = await screen.findByRole(role, { name });
-  await act(async () => void fireEvent.press(control));
-}
-
-export const enter = (label: string, text: string): void => void fireEvent.changeText(screen.getByLabelText(label), text);
-
-/** Lets the saves that run beside a page change end, and reads their messages. The app repeats them before the upload. */
-export async function afterBackgroundSaves(): Promise<void> {
-  await untilIdle();
-  await dismissMessages();
-}
 
 /** Ravi's work orders of today, in the order of the list. */
 export const todaysOrders = (tenant: Tenant, plan: MaintenancePlan): PlannedOrder[] =>
@@ -128,11 +115,7 @@ export const standBy = (remarks: string, hasLeft: () => unknown = isOnDashboard)
   }, hasLeft);
 
 /** Presses Upload until the success alert shows. The alert stays open. */
-export const uploadUntilAlert = (): Promise<void> =>
-  retryUntil(
-    () => press('Upload'),
-    () => screen.queryByText(uploaded),
-  );
+export const uploadUntilAlert = (): Promise<void> => retryUntil(() => press('Upload'), isUploaded);
 
 export async function confirmUpload(): Promise<void> {
   await press('OK');

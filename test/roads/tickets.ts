@@ -1,24 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { CameraView } from 'expo-camera';
+import { screen } from '@testing-library/react-native';
 
-import { retryUntil, untilIdle } from '../badConnection';
+import { retryUntil } from '../badConnection';
+import { button, choose, showCode } from '../controls';
 import { press } from '../phone';
 import { pickPhoto } from './media';
-
-const button = (name: string | RegExp) => screen.queryByRole('button', { name });
-
-/** Opens a lookup field by its accessible name and picks a row. */
-export async function choose(field: string, option: string): Promise<void> {
-  await press(field);
-  const row = await screen.findByRole('option', { name: option });
-  await act(async () => void fireEvent.press(row));
-  await untilIdle();
-}
-
-export async function showCode(code: string): Promise<void> {
-  const camera = await waitFor(() => screen.UNSAFE_getByType(CameraView));
-  await act(async () => void fireEvent(camera, 'barcodeScanned', { data: code }));
-}
 
 /** From a screen with the footer bar to the ticket form of an asset. */
 export async function scanForTicket(contract: string, code: string): Promise<void> {

@@ -4,16 +4,10 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openRoute } from '@/shell/navigation';
 
 import { retryUntil, untilIdle } from '../badConnection';
+import { button, tap } from '../controls';
 import { press, type Tenant } from '../phone';
 import { pickPhoto } from './media';
 import { sign } from './sign';
-
-const button = (name: string | RegExp) => screen.queryByRole('button', { name });
-
-export async function tap(role: string, name: string | RegExp): Promise<void> {
-  const control = await screen.findByRole(role, { name });
-  await act(async () => void fireEvent.press(control));
-}
 
 /** Ravi's jobs: two open ones first, then one in each other state. */
 export function janitorsJobs(tenant: Tenant) {

@@ -3,6 +3,7 @@ import type { PlannedOrder } from '@tenant/modules/scheduled/data';
 import { linesOf } from '@tenant/modules/scheduled/lines';
 import { siteReports } from '@tenant/modules/scheduled/siteStatus';
 import { dismissMessages, untilIdle } from '@test/badConnection';
+import { afterBackgroundSaves, enter } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { pickPhoto } from '@test/roads/media';
 import * as road from '@test/roads/scheduled';
@@ -29,13 +30,13 @@ async function startPreventive() {
 async function addUnsentPhoto() {
   tenant.faults.set('FP10S1/', 'silent');
   await pickPhoto('Take Before Picture', 'belt.jpeg');
-  await road.afterBackgroundSaves();
+  await afterBackgroundSaves();
   tenant.faults.delete('FP10S1/');
 }
 
 async function tryStandby() {
   await press('Back to standby');
-  road.enter('Standby Remarks', 'No access');
+  enter('Standby Remarks', 'No access');
   await press('Ok');
 }
 

@@ -1,5 +1,6 @@
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
+import { tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { pickPhoto } from '@test/roads/media';
 import { sign } from '@test/roads/sign';
@@ -53,7 +54,7 @@ test("a photo taken before the registration is answered waits for this job's rec
 
 test('a job that someone else holds returns to the list', async () => {
   const { held } = await openList();
-  await road.tap('tab', /^Open/);
+  await tap('tab', /^Open/);
   await road.tapJob(held);
   await press('Start');
   await screen.findByText('You cannot start this workorder as its assigned to someone else.');

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { numberOf } from '@tenant/modules/washroom/schedule';
 import { dismissMessages, untilIdle } from '@test/badConnection';
+import { tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import * as road from '@test/roads/washroom';
 import { act, screen } from '@testing-library/react-native';
@@ -30,16 +31,16 @@ const back = () => act(async () => void pressBackKey());
 
 test('tabs, the switch and the sort narrow and order the schedule', async () => {
   const { upcoming } = await open("Today's Schedule");
-  await road.tap('tab', 'Upcoming (4) ');
+  await tap('tab', 'Upcoming (4) ');
   expect(spots()).toEqual(['Basement', 'Canteen', 'Outpatients', 'Visitors']);
   screen.getByText('Staff not Assigned');
   // Only the janitor's own jobs take a tap.
   expect(screen.getAllByRole('button', { name: /, Upcoming$/ })).toHaveLength(2);
 
-  await road.tap('switch', 'Assigned to Me');
+  await tap('switch', 'Assigned to Me');
   screen.getByRole('tab', { name: 'Upcoming (2) ', selected: true });
   await press('Sort');
-  await road.tap('radio', 'Building');
+  await tap('radio', 'Building');
   expect(spots()).toEqual(['Visitors', 'Canteen']);
 
   await road.tapJob(upcoming);
@@ -71,7 +72,7 @@ test('two jobs in progress are reported and leave the record as it was', async (
   first.step = second.step = 'working';
   await AsyncStorage.setItem('HK_WIP_WO', 'earlier');
   await road.openJanitorHome();
-  await road.tap('button', /^Assigned to me/);
+  await tap('button', /^Assigned to me/);
   await screen.findByText(/^More than one workorder is on Work in Progress/);
   expect(await AsyncStorage.getItem('HK_WIP_WO')).toBe('earlier');
 });
@@ -108,12 +109,12 @@ test('failed loads show their reason in place of counts and rows, and can be ret
 
 test("the instructions sheet never shows another job's rows", async () => {
   await open('Assigned to me');
-  await road.tap('tab', /^Closed/);
-  await road.tap('button', /^Instructions for Canteen/);
+  await tap('tab', /^Closed/);
+  await tap('button', /^Instructions for Canteen/);
   await screen.findByText('4. Close the washroom to visitors');
   await press('Close');
   tenant.faults.set('TSPPMSSINSTRUCATIONDETAILS', { refuse: 'Not now' });
-  await road.tap('button', /^Instructions for Executive/);
+  await tap('button', /^Instructions for Executive/);
   await screen.findByText('Not now');
   expect(screen.queryByText(/Close the washroom/)).toBeNull();
 });
