@@ -3,9 +3,10 @@ import test from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { acceptedBreakdown, addPhoto, phonePhoto, pick, sign, startStage, topButton } from '../e2e/breakdownSteps';
+import { acceptedBreakdown, fillClosingLists, startStage } from '../e2e/breakdownSteps';
 import { openApp } from '../e2e/browser';
 import { buildStage } from '../e2e/stage';
+import { addPhoto, phonePhoto, sign, topButton } from '../e2e/steps';
 import { judge, undisturbed } from './figures';
 
 const keystrokes = 40;
@@ -32,9 +33,7 @@ async function measure(page: Page): Promise<number[]> {
 }
 
 async function fillExecutionPage(page: Page) {
-  await pick(page, 'Action Code', 'Replaced');
-  await pick(page, 'Carried Out', 'Cleaned and flushed');
-  await pick(page, 'Condition On Leaving', 'Working normally');
+  await fillClosingLists(page);
   await sign(page, 'Technician Signature');
   const photo = await phonePhoto(page);
   for (let count = 1; count <= 10; count += 1) {

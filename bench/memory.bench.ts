@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
 
-import { acceptedBreakdown, addPhoto, phonePhoto, pick, sign, startStage, topButton } from '../e2e/breakdownSteps';
+import { acceptedBreakdown, fillClosingLists, startStage } from '../e2e/breakdownSteps';
 import { openApp } from '../e2e/browser';
+import { addPhoto, phonePhoto, sign, topButton } from '../e2e/steps';
 import { setApprovalFlow } from '../tenant/modules/approval';
+import { heapSize } from './figures';
 
 test('memory over twenty work orders in a row', async (t) => {
   // Machine code from the JIT counts as heap and grows by about 1.5 MB while the app warms up, which would hide a leak.
@@ -12,10 +14,6 @@ test('memory over twenty work orders in a row', async (t) => {
   const organisation = tenant.organisation();
   setApprovalFlow(organisation, 'none');
   const devtools = await context.newCDPSession(page);
-  const megabytes = async () => {
-    await devtools.send('HeapProfiler.collectGarbage');
-    return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1e6;
-  };
   const orders = Array.from({ length: 20 }, () => acceptedBreakdown(organisation, 'execution'));
   const heap: number[] = [];
   try {
@@ -23,9 +21,7 @@ test('memory over twenty work orders in a row', async (t) => {
     await topButton(page, 'Work Orders').click();
     for (const order of orders) {
       await startStage(page, 'execution', order);
-      await pick(page, 'Action Code', 'Replaced');
-      await pick(page, 'Carried Out', 'Cleaned and flushed');
-      await pick(page, 'Condition On Leaving', 'Working normally');
+      await fillClosingLists(page);
       await page.getByLabel('Technician Remarks *', { exact: true }).fill('Seal replaced');
       await sign(page, 'Technician Signature');
       await addPhoto(page, 'Take After Picture', 'Execution After Images 1', photo);
@@ -34,7 +30,7 @@ test('memory over twenty work orders in a row', async (t) => {
       await page.getByRole('dialog', { name: 'Execution Upload' }).getByRole('button').click();
       await page.getByRole('heading', { name: /^Work Orders/ }).waitFor();
       assert.equal(order.execution?.step, 'closed');
-      heap.push(await megabytes());
+      heap.push(await heapSize(devtools));
     }
     const [second = NaN, last = NaN] = [heap[1], heap.at(-1)];
     t.diagnostic(`${second.toFixed(1)} MB after the second work order, ${last.toFixed(1)} MB after the twentieth`);

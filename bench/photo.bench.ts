@@ -6,8 +6,9 @@ import test from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { acceptedBreakdown, startStage, topButton } from '../e2e/breakdownSteps';
+import { acceptedBreakdown, startStage } from '../e2e/breakdownSteps';
 import { openApp } from '../e2e/browser';
+import { topButton } from '../e2e/steps';
 import { judge } from './figures';
 
 /** Runs in the page: creates a detailed 12-megapixel photo, and resizes it on the main thread as the baseline. */

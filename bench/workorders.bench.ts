@@ -3,6 +3,7 @@ import test from 'node:test';
 
 import { openApp } from '../e2e/browser';
 import { reportBreakdowns } from '../tenant/modules/breakdown/data';
+import { heapSize } from './figures';
 
 /** Runs in the page: opens the tab and returns the time from the end of the response until the first card can be tapped. */
 const untilUsable = (firstCard: string) =>
@@ -41,11 +42,7 @@ test('1,000 open work orders', async (t) => {
   const { tenant, page, context, close } = await openApp({ user: 'ravi' });
   const report = (count: number) => reportBreakdowns(tenant.organisation(), 1015, count);
   report(999);
-  const browser = await context.newCDPSession(page);
-  const megabytes = async () => {
-    await browser.send('HeapProfiler.collectGarbage');
-    return (await browser.send('Runtime.getHeapUsage')).usedSize / 1e6;
-  };
+  const devtools = await context.newCDPSession(page);
   try {
     await page.getByRole('button', { name: 'Work Orders' }).click();
     await page.getByRole('button', { name: /Analyse/ }).click();
@@ -59,9 +56,9 @@ test('1,000 open work orders', async (t) => {
     const toEndAndBack = async () => Math.max(await page.evaluate(race, 1000), await page.evaluate(race, -1000));
     // The first pass fills the list's cache of card heights.
     const first = await toEndAndBack();
-    const before = await megabytes();
+    const before = await heapSize(devtools);
     const frame = Math.max(first, await toEndAndBack());
-    const grown = (await megabytes()) - before;
+    const grown = (await heapSize(devtools)) - before;
     t.diagnostic(`longest frame ${frame.toFixed()} ms while racing to the end and back`);
     t.diagnostic(`memory ${before.toFixed(1)} MB, ${grown.toFixed(1)} MB more after doing it again`);
     assert.ok(usable < 1000 && frame < 100 && grown < 1);

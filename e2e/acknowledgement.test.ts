@@ -3,18 +3,13 @@ import test from 'node:test';
 
 import { acknowledgements } from '../tenant/modules/acknowledgement/signing';
 import { mediaOf } from '../tenant/modules/media';
-import { sign } from './breakdownSteps';
 import { openApp } from './browser';
-import { button } from './steps';
+import { button, choose, sign } from './steps';
 
 test('a customer signs once for work orders from different pages, which then count as signed', async () => {
   const app = await openApp({ user: 'ravi' });
   const { page, tenant, errors } = app;
   const tap = (name: string) => button(page, name).click();
-  const choose = async (field: string, name: string) => {
-    await tap(field);
-    await page.getByRole('option', { name, exact: true }).click();
-  };
   const today = new Date();
   const monthAgo = new Date(today.getFullYear(), today.getMonth() - 1, 1);
   try {
@@ -26,8 +21,8 @@ test('a customer signs once for work orders from different pages, which then cou
     await tap('Ok');
     await tap('Select To Date *');
     await tap('Ok');
-    await choose('Contract *', 'Northgate Business Park');
-    await choose('Location *', 'Northgate');
+    await choose(page, 'Contract *', 'Northgate Business Park');
+    await choose(page, 'Location *', 'Northgate');
     await tap('Show');
     const notSigned = page.getByRole('button', { name: /^Preventive, Not Signed: [1-9]/ });
     const before = Number(await notSigned.innerText());

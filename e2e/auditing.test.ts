@@ -3,9 +3,9 @@ import test from 'node:test';
 
 import { audits } from '../tenant/modules/auditing/data';
 import { mediaOf } from '../tenant/modules/media';
-import { addPhoto, phonePhoto, pick, sign, topButton } from './breakdownSteps';
 import { openApp } from './browser';
 import { createFilm } from './film';
+import { addPhoto, phonePhoto, pick, sign, topButton } from './steps';
 
 test("an audit is opened with the building's code before the camera, and goes through pictures, standby and feedback to its upload", async () => {
   const film = createFilm();

@@ -6,8 +6,9 @@ import type { Page } from 'playwright-core';
 
 import { setApprovalFlow } from '../tenant/modules/approval';
 import { mediaOf } from '../tenant/modules/media';
-import { acceptedBreakdown, addPhoto, phonePhoto, pick, sign, startStage, topButton } from './breakdownSteps';
+import { acceptedBreakdown, fillClosingLists, startStage } from './breakdownSteps';
 import { openApp } from './browser';
+import { addPhoto, phonePhoto, sign, topButton } from './steps';
 
 const fakeDevices = ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'];
 
@@ -45,9 +46,7 @@ test('a repair with a photo, a video, an audio note and two signatures survives 
     await topButton(page, 'Work Orders').click();
     await startStage(page, 'execution', order);
 
-    await pick(page, 'Action Code', 'Replaced');
-    await pick(page, 'Carried Out', 'Cleaned and flushed');
-    await pick(page, 'Condition On Leaving', 'Working normally');
+    await fillClosingLists(page);
     await page.getByLabel('Technician Remarks *', { exact: true }).fill('Seal replaced');
     const padWidth = await sign(page, 'Technician Signature');
     await addPhoto(page, 'Take After Picture', 'Execution After Images 1', await phonePhoto(page));

@@ -4,8 +4,8 @@ import test from 'node:test';
 import { approvals } from '../tenant/modules/approval';
 import { inspectionsOf } from '../tenant/modules/inspection/data';
 import { mediaOf } from '../tenant/modules/media';
-import { addPhoto, phonePhoto, sign, topButton } from './breakdownSteps';
 import { openApp } from './browser';
+import { addPhoto, phonePhoto, sign, topButton } from './steps';
 
 test('a log sheet goes from the home tile to its approval request', async () => {
   const { page, tenant, errors, close } = await openApp({ user: 'ravi' });

@@ -7,8 +7,8 @@ import { linesOf } from '../tenant/modules/scheduled/lines';
 import { assetOfOrder } from '../tenant/modules/scheduled/rows';
 import { siteReports } from '../tenant/modules/scheduled/siteStatus';
 import { workRecords } from '../tenant/modules/scheduled/workRecords';
-import { addPhoto, phonePhoto, pick, sign, topButton } from './breakdownSteps';
 import { openApp } from './browser';
+import { addPhoto, phonePhoto, pick, sign, topButton } from './steps';
 
 test('a preventive work order goes from the dashboard through site status, checklist and feedback to its upload', async () => {
   const { page, tenant, errors, close } = await openApp({ user: 'ravi' });

@@ -6,25 +6,21 @@ import { ticketsOf } from '../tenant/modules/complaints/tickets';
 import { mediaOf } from '../tenant/modules/media';
 import { openApp } from './browser';
 import { createFilm } from './film';
-import { button } from './steps';
+import { button, choose } from './steps';
 
 test('a scanned asset gets a ticket with a photo, which then shows among the breakdown’s attachments', async () => {
   const film = createFilm();
   const app = await openApp({ args: film.args, user: 'ravi' });
   const { page, tenant, errors } = app;
   const tap = (name: string) => button(page, name).click();
-  const choose = async (field: string, name: string) => {
-    await tap(field);
-    await page.getByRole('option', { name, exact: true }).click();
-  };
   try {
     await tap('Complaints');
-    await choose('Select Contract', 'Northgate Business Park');
+    await choose(page, 'Select Contract', 'Northgate Business Park');
     film.show('NBP-CHWP-002');
     await tap('Scan');
-    await choose('Select Complaint Type *', 'Breakdown');
-    await choose('Select Service Type *', 'Corrective');
-    await choose('Nature of Complaint *', 'Chilled water leak');
+    await choose(page, 'Select Complaint Type *', 'Breakdown');
+    await choose(page, 'Select Service Type *', 'Corrective');
+    await choose(page, 'Nature of Complaint *', 'Chilled water leak');
     await button(page, 'Priority *: High').waitFor();
     await tap('Attachments');
     await tap('Capture');
