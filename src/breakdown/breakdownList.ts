@@ -1,6 +1,7 @@
 import { openRoute } from '@/shell/navigation';
 import { sameId } from '@/shell/store/compare';
 import type { WorkOrderRow } from '@/shell/store/records';
+import { twoDigits } from '@/shell/twoDigits';
 import { stageNumber, type Stage } from '@/workorders/breakdownStage';
 import type { CardRow, WorkOrderListDefinition } from '@/workorders/lists/definition';
 
@@ -36,8 +37,6 @@ const cardRows: readonly CardRow[] = [
   { icon: { name: 'clock-alert-outline' }, title: 'Attend By', column: 'SLACCMStartDateTime' },
   { icon: { name: 'bookmark-outline' }, title: ' Priority', column: 'PriorityName' },
 ];
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Whether the complaint's date is today on this phone. Avoids date-fns parsing, which is too slow for a thousand rows. */
 export function isOfToday({ ComplainedDateTime }: WorkOrderRow, now = new Date()): boolean {

@@ -1,8 +1,9 @@
+import { twoDigits } from '@/shell/twoDigits';
+
 /** A job time, "dd-MM-yyyy HH:mm:ss". */
 type JobTime = string | null | undefined;
 
 const day = 24 * 3600;
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Wall-clock times are compared as if they were UTC, so that every day has 24 hours. */
 function secondsOfJob(time: JobTime): number {

@@ -1,3 +1,5 @@
+import { twoDigits } from '@/shell/twoDigits';
+
 export type RecorderState = 'Idle' | 'Recording' | 'Stopped' | 'Playing' | 'Paused';
 
 export type Situation = {
@@ -38,8 +40,6 @@ export const reactions: Record<'Record' | 'Stop' | 'Save' | 'Back', (situation: 
   Back: ({ state, granted }) =>
     state === 'Recording' && granted ? { message: 'Audio is recording, kindly stop to go back' } : { action: 'leave' },
 };
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** "mm:ss". A negative or unknown time is "00:00". */
 export function formatClock(seconds: number): string {

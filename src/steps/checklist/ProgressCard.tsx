@@ -11,7 +11,8 @@ import type { Verdict } from './line';
 import { SetAllField } from './SetAllField';
 
 type Props = {
-  checklist: Checklist /** Left out where the list is read-only. */;
+  checklist: Checklist;
+  /** Left out where the list is read-only. */
   onSetAll?(status: Verdict): void;
 };
 
