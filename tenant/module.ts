@@ -45,8 +45,6 @@ export type Module = {
   paths?: Record<string, Path>;
   /** The kinds and paths that change data. Save paths (S1, S19, _Save) count without being listed. */
   writes?: readonly string[];
-  /** By query kind: the slots that the app may leave out of the body. */
-  optionalSlots?: Record<string, readonly string[]>;
   /** The query kinds that send the paging, the kind and the two keys as p11 to p15. */
   positionalQueries?: readonly string[];
 };

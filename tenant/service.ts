@@ -67,7 +67,6 @@ export function createTenant() {
   const organisations = createOrganisations();
   const queries = merged((module) => module.queries);
   const paths = merged((module) => module.paths);
-  const optionalSlots = merged((module) => module.optionalSlots);
   const writes = new Set(modules.flatMap((module) => module.writes ?? []));
   const positionalQueries = new Set(modules.flatMap((module) => module.positionalQueries ?? []));
   const { faultFor, ...injection } = createFaults();
@@ -81,7 +80,7 @@ export function createTenant() {
     const slots = positionalQueries.has(kind) ? withNamedFields(call.slots) : call.slots;
     const query = queries[`${call.path}${kind}`] ?? queries[kind];
     const odd = Object.keys(slots).filter((field) => !selectFields.includes(field));
-    const missing = selectFields.filter((field) => !(field in slots) && !optionalSlots[kind]?.includes(field));
+    const missing = selectFields.filter((field) => !(field in slots));
     if (odd.length > 0 || missing.length > 0)
       throw new BadRequest(`${kind}: unknown ${odd.join() || 'none'}, missing ${missing.join() || 'none'}`);
     if (!query) throw new BadRequest(`Unknown query ${kind}`);

@@ -4,3 +4,6 @@ export const decoded = (text: unknown): string => Buffer.from(String(text), 'bas
 
 /** Escapes a string for HTML. */
 export const escaped = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+/** Compares as strings: the app sends ids as numbers and as texts. */
+export const same = (one: unknown, other: unknown): boolean => String(one) === String(other);

@@ -1,6 +1,7 @@
 import { refused, rows } from '../../answers';
 import { BadRequest, type Module, type Query, type Slot, type Slots } from '../../module';
 import { like, paged } from '../../select';
+import { same } from '../../text';
 import { places } from '../places/data';
 import { makeId, makes, modelId } from './data';
 import { assetById, assetsOf } from './state';
@@ -9,7 +10,6 @@ const allMakes = Object.keys(makes).map((MakeName) => ({ MakeIDPK: makeId(MakeNa
 const allModels = Object.entries(makes).flatMap(([make, models]) =>
   models.map((ModelName) => ({ make: makeId(make), ModelIDPK: modelId(make, ModelName), ModelName })),
 );
-const same = (one: unknown, other: unknown) => String(one) === String(other);
 
 const inBuilding = (site: Slot, building: Slot) =>
   places.filter(({ LocalityID, BuildingID }) => same(LocalityID, site) && same(BuildingID, building));

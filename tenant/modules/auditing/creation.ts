@@ -2,6 +2,7 @@ import { notSaved, refused, rows, saved } from '../../answers';
 import { checkLayout, numbered, orNull, slotTests, type SlotRule } from '../../layout';
 import { BadRequest, type Call, type Module, type Path, type Query, type Slot, type Slots } from '../../module';
 import { perOrganisation } from '../../organisation';
+import { same } from '../../text';
 import { divisionId, divisionRows, priorityRows } from '../masterData';
 import { wholeBuilding } from '../places/data';
 import { allPlaces } from '../places/lookups';
@@ -34,7 +35,6 @@ export const auditConfigs = perOrganisation(() =>
 );
 
 const { id, time, text } = slotTests;
-const same = (one: Slot, other: Slot) => String(one) === String(other);
 const nulls = (count: number) => Array<null>(count).fill(null);
 
 /** These requests carry no headers, so the user is known only by the id in the body. */

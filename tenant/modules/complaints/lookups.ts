@@ -2,6 +2,7 @@ import { rows } from '../../answers';
 import { formatDateTime, isDateTime } from '../../dates';
 import { BadRequest, type Module, type Query, type Slot } from '../../module';
 import { like, paged } from '../../select';
+import { same } from '../../text';
 import { assetColumns, divisions } from '../assets/data';
 import { assetByCode } from '../assets/state';
 import { disciplineId, divisionId, priorityRows } from '../masterData';
@@ -44,8 +45,6 @@ export const natures = natureTable.map(([ComplaintNatureName, DivisionName, Prio
   PriorityID,
   agreed,
 }));
-
-const same = (one: unknown, other: unknown) => String(one) === String(other);
 
 /** A priority with its deadlines, counted from the time in the request. Each lower priority doubles them. */
 function priorityFrom(start: Slot, id: number) {

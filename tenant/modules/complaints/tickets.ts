@@ -2,6 +2,7 @@ import { notSaved, refused, rows, saved } from '../../answers';
 import { formatDateTime, isDateTime } from '../../dates';
 import { BadRequest, type Call, type Module, type Slot, type Slots } from '../../module';
 import { perOrganisation } from '../../organisation';
+import { same } from '../../text';
 import { approvals, type Flow } from '../approval';
 import { assetColumns, register } from '../assets/data';
 import { assetById } from '../assets/state';
@@ -20,7 +21,6 @@ export const ticketsOf = perOrganisation((): { id: number; record: Slots }[] => 
 const flowByContract: Record<number, Flow> = { 108: 'approvers', 231: 'noHierarchy' };
 
 const helpDesk = 0;
-const same = (one: unknown, other: unknown) => String(one) === String(other);
 const find = <Row>(all: readonly Row[], column: keyof Row, id: Slot) => all.find((row) => same(row[column], id));
 const deadline = (time: Slot) => (time === '' ? null : formatDateTime(new Date(String(time))));
 

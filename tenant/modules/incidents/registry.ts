@@ -4,6 +4,7 @@ import { checkLayout, slotTests } from '../../layout';
 import { BadRequest, type Call, type Module, type Slots } from '../../module';
 import { perOrganisation } from '../../organisation';
 import { like, paged } from '../../select';
+import { same } from '../../text';
 import { divisionRows } from '../masterData';
 import { places } from '../places/data';
 import { allPlaces, placeRows } from '../places/lookups';
@@ -41,8 +42,6 @@ export const incidentsOf = perOrganisation((): Incident[] =>
     },
   })),
 );
-
-const same = (one: unknown, other: unknown) => String(one) === String(other);
 
 const rowOf = ({ id, reported, record }: Incident) => ({
   IncidentIDPK: id,
