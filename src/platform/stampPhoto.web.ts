@@ -1,7 +1,7 @@
 import { blobToBase64 } from './files.web';
 import type * as Phone from './stampPhoto';
 
-export type { OutputSettings as Print } from './stampPhoto';
+export type { OutputSettings } from './stampPhoto';
 
 let loading: Promise<Worker> | undefined;
 

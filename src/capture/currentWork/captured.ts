@@ -1,5 +1,4 @@
-import { cdispatch } from '@/shell/store';
-import { initialState } from '@/shell/store/initialState';
+import { resetFields } from '@/shell/store/resetFields';
 
 /** The store fields that belong to one work order and are reset for the next. */
 const captured = [
@@ -81,6 +80,4 @@ const captured = [
   'SwitchOSCheckStatus',
 ] as const;
 
-export function clearCaptured(): void {
-  for (const type of captured) cdispatch({ type, payload: initialState[type] });
-}
+export const clearCaptured = (): void => resetFields(captured);

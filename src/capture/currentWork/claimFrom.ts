@@ -1,4 +1,4 @@
-import { alert, noAnswer } from '@/shell/dialogs';
+import { alert, failureText, noAnswer } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import type { WorkOrderListParams } from '@/shell/navigation/routes';
 import { commonSelect, type SelectPath } from '@/shell/service';
@@ -35,7 +35,7 @@ export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }:
     startTime ??= getState().WOStartTime;
     const answer = await commonSelect<Record<string, Id | null>>(kind, { p1: key, p2, p9: startTime }, { path });
     const id = answer.rows[0]?.[column];
-    if (!answer.ok) throw new (answer.outcome === 'refused' ? ClaimRefused : Error)(answer.error || answer.message || noAnswer);
+    if (!answer.ok) throw new (answer.outcome === 'refused' ? ClaimRefused : Error)(failureText(answer));
     if (!hasValue(id)) throw new Error(noAnswer);
     if (!listWhenTaken || !sameId(id, 0)) return id;
 
