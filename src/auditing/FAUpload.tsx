@@ -6,7 +6,8 @@ import { useSelectedRow } from '@/scheduled/useSelectedRow';
 import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
-import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { getState, useFields, useWatch } from '@/shell/store';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { confirmLeaving } from '@/steps/record/confirmLeaving';
 import { uploadEntries } from '@/steps/record/uploadEntries';
@@ -35,8 +36,7 @@ export function FAUpload() {
 
   useWatch([], () => {
     void RefreshSessionToken();
-    // Makes the later "uploaded" a change.
-    cdispatch({ type: 'CCMComplaintReload', payload: '' });
+    reloadOverviews('');
   });
 
   const { busy, upload } = useUpload({

@@ -1,9 +1,10 @@
 import { LoadWorkOrderMedia } from '@/capture/photos/loadMedia';
 import { isSignatureUnlisted, type Drawing } from '@/capture/signature/signature';
 import { useSelectedRow } from '@/scheduled/useSelectedRow';
-import { cdispatch, getState } from '@/shell/store';
+import { getState } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { resetFields } from '@/shell/store/resetFields';
 import type { AuditRow } from '@/shell/store/rows/auditing';
 
@@ -42,7 +43,7 @@ export function retrySignature(signature: Drawing): void {
 /** After a standby or an upload: makes the screens below reload. */
 export function announceSaved(): void {
   resetCurrentLists();
-  cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+  reloadOverviews('uploaded');
 }
 
 /** The auditor's pad shares its drawn flag with the preventive technician's, who must not inherit it. */

@@ -6,6 +6,7 @@ import { hasValue, isPositive } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
 import type { Id, ScannedAsset, Value, WorkOrderRow } from '@/shell/store/records';
 import type { Field, StoreAction } from '@/shell/store/reducer';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import type { Stage } from '@/workorders/breakdownStage';
 
 import { clearPickLists } from './pickLists/savePickLists';
@@ -16,8 +17,6 @@ const text = (value: Value) => String(value ?? '');
 
 /** Photos, signatures, video and audio are missing here: they are cleared when another work order becomes the current one. */
 const cleared = (row: WorkOrderRow): Values => ({
-  // Emptied so that the "uploaded" written at the end is a change, which reloads home and the dashboard.
-  CCMComplaintReload: '',
   Complaint_AssetID: (row.AssetID as Id | null | undefined) ?? '',
   CCMCorrectiveAction: '',
   CCMServiceCarriedOut: '',
@@ -92,6 +91,7 @@ export function useStartValues(stage: Stage, work: Work): void {
     if (started.get(work) === StartedateTime) return;
     if (!started.has(work)) clearPickLists(stage);
     started.set(work, StartedateTime);
+    reloadOverviews('');
     const values = startValues[stage](SelectedCCmComplaint[0] ?? {}, ScannedAssetData[0]);
     for (const [type, payload] of Object.entries(values)) cdispatch({ type, payload } as StoreAction);
   }, [stage, work]);

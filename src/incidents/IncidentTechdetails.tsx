@@ -7,7 +7,8 @@ import { SignatureArea, type SignatureHandle } from '@/capture/signature/Signatu
 import { SignatureImage } from '@/capture/signature/SignatureImage';
 import { alert, showToast } from '@/shell/dialogs';
 import { goBack } from '@/shell/navigation';
-import { cdispatch, getState, useWatch } from '@/shell/store';
+import { getState, useWatch } from '@/shell/store';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { space } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
@@ -31,7 +32,7 @@ export function IncidentTechdetails() {
   const arePhotosLocked = busy || phase === 'photos' || unanswered !== undefined;
   const lockedPhotos = { ...photos, tiles: () => photos.tiles('incident').map((tile) => ({ ...tile, removable: false })) };
 
-  useWatch([], () => cdispatch({ type: 'CCMComplaintReload', payload: '' }));
+  useWatch([], () => reloadOverviews(''));
 
   const register = async () => {
     if (photos.saving) return alert('Previous image is saving please wait...');

@@ -4,12 +4,11 @@ import { saveRegistryMedia } from '@/capture/media/mediaStore';
 import { alertFailure, confirm, failureText, showToast } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
-import { cdispatch, getState } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { Id, NewPhoto, SignatureRecord } from '@/shell/store/records';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { resetFields } from '@/shell/store/resetFields';
 import type { IncidentRecord } from '@/shell/store/rows/incidents';
 
@@ -103,7 +102,7 @@ export async function RegisterIncident(entries: Entries, registration = current.
   const isFormOpen = registration === current.get();
 
   if (!failure) {
-    cdispatch({ type: 'CCMComplaintReload', payload: getState().CCMComplaintReload === 'uploaded' ? NewReloadToken() : 'uploaded' });
+    reloadOverviews('uploaded');
     if (!isFormOpen) showToast(registeredText);
     return;
   }

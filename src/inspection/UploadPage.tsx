@@ -8,6 +8,7 @@ import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
@@ -51,7 +52,7 @@ export function UploadPage({ kind, spec }: Props) {
     finish: async ({ outcome, isCurrent }) => {
       forgetRecord(work);
       closeInLists(kind, row);
-      cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+      reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       if (isCurrent()) resetFields(spec.cleared);
       await alert(`${kind.name} Upload`, CommonMessages.Workorderuploaded);

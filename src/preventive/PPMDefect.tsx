@@ -8,6 +8,7 @@ import { alert } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { post } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
@@ -36,7 +37,7 @@ export function PPMDefect() {
     steps: (work) => [{ name: 'defect', run: () => UploadDefect(work) }],
     finish: ({ isCurrent }) => {
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
-      cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+      reloadOverviews('uploaded');
       if (isCurrent()) openRoute('PPMListitem', { statusid: 'Ppmworkorder' });
       void alert('Defect Successfully');
     },

@@ -2,6 +2,7 @@ import { checkpointLine, columnText, remarksLine, workOrderLines, type Captured,
 import { UploadPage } from '@/scheduled/UploadPage';
 import { alert } from '@/shell/dialogs';
 import { cdispatch, getState } from '@/shell/store';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { summaryLine } from '@/steps/upload/UploadSummary';
 
@@ -42,7 +43,7 @@ function collectSignatures() {
 }
 
 function reloadBeforeAlert(showSuccess: () => Promise<void>) {
-  cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+  reloadOverviews('uploaded');
   cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
   cdispatch({ type: 'PPMTechSignDrag', payload: '' });
   return showSuccess();

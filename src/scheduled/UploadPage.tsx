@@ -7,6 +7,7 @@ import { goBack, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import type { EmployeeMode } from '@/steps/employees/employeeForms';
@@ -74,8 +75,7 @@ export function UploadPage(props: Props) {
 
   useWatch([], () => {
     void RefreshSessionToken();
-    // Makes the later "uploaded" a change.
-    cdispatch({ type: 'CCMComplaintReload', payload: '' });
+    reloadOverviews('');
   });
 
   const openDashboard = () => openRoute('Registorcomplaintstatus', { statusid: module.statusid });

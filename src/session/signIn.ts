@@ -8,6 +8,7 @@ import type { Answer } from '@/shell/service';
 import { fromBase64 } from '@/shell/service/base64';
 import { forgetToken } from '@/shell/service/token';
 import { cdispatch, getState } from '@/shell/store';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 
 import { RegisterPushToken } from './pushRegistration';
 import type { LoginResult } from './requests';
@@ -67,7 +68,7 @@ export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhoto
   // A new value remounts home. The previous user's tiles must not show while the rights load.
   if (getState().CCMComplaintReload !== 'uploaded') cdispatch({ type: 'Modulesdata', payload: [] });
   cdispatch({ type: 'Sendloginlocation', payload: true });
-  cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+  reloadOverviews('uploaded');
   if (answer.message) showToast(answer.message);
   openRoute('home', { usern: user.p1 });
   return true;

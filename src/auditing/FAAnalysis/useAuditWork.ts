@@ -4,6 +4,7 @@ import { claimFrom } from '@/capture/currentWork/claimFrom';
 import { useWork } from '@/capture/currentWork/work';
 import { cdispatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { resetFields } from '@/shell/store/resetFields';
 
 import { auditKey, auditorSignature, occupantSignature, resetDrawnFlags, restoreSignature, selectedAudit } from '../auditWork';
@@ -23,8 +24,7 @@ export function useAuditWork() {
   const prepareStore = useEffectEvent(() => {
     resetFields([...answerFields, 'OccupantDetailsData', 'PPMEmpFeedBack', 'checklistimage', 'FATechSign']);
     resetDrawnFlags();
-    // Makes the later "uploaded" a change.
-    cdispatch({ type: 'CCMComplaintReload', payload: '' });
+    reloadOverviews('');
     retryOccupantRule();
     void restoreOccupantDetails(work, audit);
     if (!hasValue(recordId)) return;

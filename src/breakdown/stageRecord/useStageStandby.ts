@@ -5,6 +5,7 @@ import { isStrictlyAccepted, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { seekThenSave } from '@/steps/record/seekThenSave';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
@@ -71,7 +72,7 @@ function leaveForDashboard(stage: Stage): void {
   clearPickLists(stage);
   for (const type of standbys[stage].emptied) cdispatch({ type, payload: [] });
   if (stage === 'execution') cdispatch({ type: 'ExecuText', payload: 'Execution' });
-  cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+  reloadOverviews('uploaded');
   cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
   openRoute('Registorcomplaintstatus', { statusid: 'Bdmlist' });
 }

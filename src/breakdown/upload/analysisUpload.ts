@@ -1,5 +1,6 @@
 import { cdispatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { mayBeSaved, recordSaved, seekThenSave } from '@/steps/record/seekThenSave';
 import type { StepResult } from '@/steps/upload/runSteps';
@@ -48,7 +49,6 @@ export const analysisUpload: StageUpload = {
   }),
   writeReloadTokens: (ending) => {
     if (ending === 'noFlow') return cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
-    cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
-    cdispatch({ type: 'CCMComplaintReload', payload: NewReloadToken() });
+    reloadOverviews(NewReloadToken());
   },
 };

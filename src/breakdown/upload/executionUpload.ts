@@ -1,4 +1,5 @@
 import { cdispatch } from '@/shell/store';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { seekThenSave } from '@/steps/record/seekThenSave';
 
@@ -20,6 +21,6 @@ export const executionUpload: StageUpload = {
   writeReloadTokens: () => {
     cdispatch({ type: 'ExecuText', payload: 'Execution' });
     cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
-    cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+    reloadOverviews('uploaded');
   },
 };

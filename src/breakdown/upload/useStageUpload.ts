@@ -5,7 +5,8 @@ import { alert, confirm } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { RefreshSessionToken } from '@/shell/service/token';
-import { cdispatch, getState, useWatch } from '@/shell/store';
+import { getState, useWatch } from '@/shell/store';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { useApproval } from '@/steps/approval/useApproval';
 import { confirmLeaving } from '@/steps/record/confirmLeaving';
@@ -37,7 +38,7 @@ export function useStageUpload({
 
   useWatch([], () => {
     void RefreshSessionToken();
-    cdispatch({ type: 'CCMComplaintReload', payload: '' });
+    reloadOverviews('');
   });
 
   const steps = (work: Work): Step[] => {

@@ -5,6 +5,7 @@ import { commonSelect, type SelectPath } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
 import type { Id, Value } from '@/shell/store/records';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 
 import { closeWork, currentWork, type Owner } from './work';
@@ -39,7 +40,7 @@ export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }:
     if (!hasValue(id)) throw new Error(noAnswer);
     if (!listWhenTaken || !sameId(id, 0)) return id;
 
-    cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+    reloadOverviews('uploaded');
     cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
     if (currentWork()?.isStill(key ?? '')) {
       closeWork();

@@ -8,7 +8,7 @@ import { goBack, openRoute } from '@/shell/navigation';
 import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
 import { dayPattern } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { AppText } from '@/shell/widgets/AppText';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Card } from '@/shell/widgets/Card';
@@ -69,7 +69,7 @@ export function Incidentdetails() {
   const leave = async () => {
     if (unfinished) {
       if (!(await confirm({ title: unfinished, text: 'Pictures that are not saved will be lost.', no: 'Stay', yes: 'Leave' }))) return;
-      cdispatch({ type: 'CCMComplaintReload', payload: NewReloadToken() });
+      reloadOverviews('uploaded');
     }
     goBack();
   };

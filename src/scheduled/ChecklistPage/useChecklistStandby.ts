@@ -2,6 +2,7 @@ import type { Work } from '@/capture/currentWork/work';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
@@ -40,7 +41,7 @@ export const useChecklistStandby = ({ module, spec, work, saveLines, onStay }: O
     },
     finish: () => {
       resetFields(['SecondaryEmpList', 'SelectedArray', 'PPMTechSignDrag']);
-      cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+      reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       openRoute('Registorcomplaintstatus', { statusid: module.statusid });
     },

@@ -8,6 +8,7 @@ import { timeLimits } from '@/shell/service/client';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
@@ -44,7 +45,7 @@ export function useSubmit({ row, work, startTime }: StartedJob) {
       return [{ name: 'record', run: async () => UploadWorkOrder({ ...visit, recordId: await recordId() }) }];
     },
     finish: async () => {
-      cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+      reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       await afterClosing();
       setCompleted(true);

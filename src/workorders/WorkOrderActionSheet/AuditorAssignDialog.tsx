@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import { showToast } from '@/shell/dialogs';
-import { cdispatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
@@ -20,7 +20,7 @@ export function AuditorAssignDialog({ busy, onClose, onAssign }: Props) {
   const [chosen, setChosen] = useState<EmployeeRow>();
 
   const assign = async () => {
-    cdispatch({ type: 'CCMComplaintReload', payload: '' });
+    reloadOverviews('');
     if (!chosen) return showToast('No employee selected');
     await onAssign(chosen.EmployeeIDPK);
   };

@@ -5,6 +5,7 @@ import { alert, failureText, noAnswer, showToast, toastFailure } from '@/shell/d
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 import { space, surface } from '@/shell/theme/look';
@@ -47,7 +48,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
 
   const forward = () =>
     runAction(key, 'reassign', async () => {
-      cdispatch({ type: 'CCMComplaintReload', payload: '' });
+      reloadOverviews('');
       setNobodyChosen(!chosen);
       if (!chosen) return;
       if (!actionState(key).forwardAnnounced) {
@@ -62,7 +63,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
       if (!saved.ok) return isMounted() ? toastFailure(saved) : alertLateFailure(row, failureText(saved));
       updateActionState(key, { forwardAnnounced: false, accepted: false, staleRow: row });
       if (!isMounted()) showToast(`Workorder ${row.ComplaintNo ?? ''} forwarded`);
-      cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+      reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: saved.rows[0]?.IDPK ?? NewReloadToken() });
       onForwarded();
     });

@@ -1,7 +1,7 @@
 import { RemarksDialog } from '@/capture/voice/RemarksDialog';
 import { alert, toastFailure } from '@/shell/dialogs';
-import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
+import { reloadOverviews } from '@/shell/store/reloadOverviews';
 
 import type { Stage } from '../breakdownStage';
 import { answerWorkOrder, saveStatus } from './requests';
@@ -11,11 +11,11 @@ type DenyProps = { row: WorkOrderRow; stage: Stage; onClose(): void; onDenied():
 /** Declines a breakdown work order, with a reason. */
 export function DenyRemarksDialog({ row, stage, onClose, onDenied }: DenyProps) {
   const deny = async (remarks: string) => {
-    cdispatch({ type: 'CCMComplaintReload', payload: '' });
+    reloadOverviews('');
     const answer = await answerWorkOrder(row, stage, 'deny', remarks);
     if (answer.outcome === 'none') return toastFailure(answer);
     if (!answer.ok) return void alert('Network Request Failed', answer.error);
-    cdispatch({ type: 'CCMComplaintReload', payload: 'uploaded' });
+    reloadOverviews('uploaded');
     onDenied();
   };
   return <RemarksDialog prompt="Please Enter the remarks to deny this workorder." title="Deny Remarks" onCancel={onClose} onOk={deny} />;
