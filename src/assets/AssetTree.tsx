@@ -1,5 +1,5 @@
 import { toastFailure } from '@/shell/dialogs';
-import { useRows } from '@/shell/hooks/useRows';
+import { useLoad } from '@/shell/hooks/useLoad';
 import { getState, useWatch } from '@/shell/store';
 import { Card } from '@/shell/widgets/Card';
 import { EmptyState } from '@/shell/widgets/EmptyState';
@@ -12,7 +12,7 @@ type Props = { title: string; kind: AssetTreeKind; lines: readonly (readonly [ti
 
 /** Lists the assets related to the current work order's asset. */
 export function AssetTree({ title, kind, lines }: Props) {
-  const [rows, take, failure] = useRows<AssetTreeRow>();
+  const { rows, loading, failure, load: take } = useLoad<AssetTreeRow>();
   const load = () => take(assetTree(kind, getState().Complaint_AssetID));
   useWatch([], () => void load());
 
@@ -23,8 +23,8 @@ export function AssetTree({ title, kind, lines }: Props) {
 
   return (
     <Screen title={title} onRefresh={refresh}>
-      {!rows?.length ? (
-        <EmptyState inPage loading={!rows} failure={failure} onRetry={load} />
+      {rows.length === 0 ? (
+        <EmptyState inPage loading={loading} failure={failure} onRetry={load} />
       ) : (
         rows.map((row, index) => (
           <Card key={index}>

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CodeCamera } from '@/capture/codes/CodeCamera';
 import { alert, showToast } from '@/shell/dialogs';
-import { useRows } from '@/shell/hooks/useRows';
+import { useLoad } from '@/shell/hooks/useLoad';
 import { goBack, openRoute, useParams } from '@/shell/navigation';
 import { cdispatch, getState, useFields } from '@/shell/store';
 import type { BarcodeStatusRow } from '@/shell/store/records';
@@ -46,7 +46,7 @@ export function Scanner() {
   const [typing, setTyping] = useState(false);
   const [isMissing, setIsMissing] = useState(false);
   const [typedCode, setTypedCode] = useState('');
-  const [statuses, loadStatuses, statusFailure] = useRows<BarcodeStatusRow>();
+  const statuses = useLoad<BarcodeStatusRow>();
   const question = useSingleRequest(() => screen.isFocused() && getState().SelectedCCmComplaint[0] === workOrder);
 
   // A missing-asset report ends the work order, so it can't be started during or after one.
@@ -97,7 +97,7 @@ export function Scanner() {
 
   const openTyping = () => {
     switchInputMode(true);
-    void loadStatuses(barcodeStatuses());
+    void statuses.load(barcodeStatuses());
   };
 
   const goOn = () => {
@@ -156,8 +156,7 @@ export function Scanner() {
           code={typedCode}
           onChangeCode={setTypedCode}
           statuses={statuses}
-          statusFailure={statusFailure}
-          onReloadStatuses={() => loadStatuses(barcodeStatuses())}
+          onReloadStatuses={() => statuses.load(barcodeStatuses())}
           status={BarCodeStatusID[0]}
           onChooseStatus={(status) => cdispatch({ type: 'BarCodeStatusID', payload: [status] })}
           busy={question.waiting}

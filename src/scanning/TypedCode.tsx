@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import type { Load } from '@/shell/hooks/useLoad';
 import { PickField } from '@/shell/lookups/PickField';
 import type { BarcodeStatusRow } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
@@ -13,9 +14,8 @@ import { PickSheet } from '@/shell/widgets/PickSheet';
 type Props = {
   code: string;
   onChangeCode(code: string): void;
-  /** The statuses that can be chosen instead of a code; undefined until loaded. */
-  statuses: readonly BarcodeStatusRow[] | undefined;
-  statusFailure: string | undefined;
+  /** The statuses that can be chosen instead of a code. */
+  statuses: Load<BarcodeStatusRow>;
   onReloadStatuses(): void;
   status: BarcodeStatusRow | undefined;
   onChooseStatus(status: BarcodeStatusRow): void;
@@ -25,18 +25,7 @@ type Props = {
 };
 
 /** Manual entry: a typed code, or the reason why there is none. */
-export function TypedCode({
-  code,
-  onChangeCode,
-  statuses,
-  statusFailure,
-  onReloadStatuses,
-  status,
-  onChooseStatus,
-  busy,
-  onNext,
-  onClose,
-}: Props) {
+export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, status, onChooseStatus, busy, onNext, onClose }: Props) {
   const [choosing, setChoosing] = useState(false);
   return (
     <OverlayScreen
@@ -64,9 +53,9 @@ export function TypedCode({
       {choosing && (
         <PickSheet
           title="Select Status"
-          rows={statuses ?? []}
-          loading={!statuses}
-          failure={statusFailure}
+          rows={statuses.rows}
+          loading={statuses.loading}
+          failure={statuses.failure}
           onRetry={onReloadStatuses}
           idOf={({ PPMStatusIDPK }) => PPMStatusIDPK}
           nameOf={({ StatusName }) => StatusName}

@@ -7,11 +7,11 @@ import type { AssetWorkOrderRow } from '../requests';
 /** The part before the first space; empty for a time without a date. */
 const dateOf = (moment: string | null) => moment?.split(' ').slice(0, -1)[0];
 
-type Props = { rows: readonly AssetWorkOrderRow[] | undefined; failure?: string; onRetry(): void };
+type Props = { rows: readonly AssetWorkOrderRow[]; loading: boolean; failure?: string; onRetry(): void };
 
 /** An asset's work-order history. */
-export function AssetWorkOrders({ rows, failure, onRetry }: Props) {
-  if (!rows?.length) return <EmptyState inPage loading={!rows} failure={failure} onRetry={onRetry} />;
+export function AssetWorkOrders({ rows, loading, failure, onRetry }: Props) {
+  if (rows.length === 0) return <EmptyState inPage loading={loading} failure={failure} onRetry={onRetry} />;
   return rows.map(({ WorkOrderNo, WorkOrderDateTime, ContractName, WoType, StageName, TechRemarks }) => (
     <Card key={WorkOrderNo}>
       <Gridview title="W.O No. " specvalue={WorkOrderNo} />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { showToast } from '@/shell/dialogs';
-import { useRows } from '@/shell/hooks/useRows';
+import { useLoad } from '@/shell/hooks/useLoad';
 import { goBack, openRoute } from '@/shell/navigation';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
@@ -29,13 +29,13 @@ export function SelectedAsset() {
   const { Assetdatas, AssetDetailsSingleData, UserName } = useFields('Assetdatas', 'AssetDetailsSingleData', 'UserName');
   const [tab, setTab] = useState<(typeof tabs)[number]['id']>('asset');
   const [loading, setLoading] = useState(true);
-  const [workOrders, takeWorkOrders, historyFailure] = useRows<AssetWorkOrderRow>();
+  const workOrders = useLoad<AssetWorkOrderRow>();
   const [failure, setFailure] = useState<string>();
   const [imagesFailure, setImagesFailure] = useState<string>();
   const [reporting, setReporting] = useState(false);
 
   const LoadAssetWorkOrders = async (assetId: Id) => {
-    const { ok, rows } = await takeWorkOrders(assetWorkOrders(assetId));
+    const { ok, rows } = await workOrders.load(assetWorkOrders(assetId));
     if (ok && rows.length === 0) showToast('No Workorders found for this Asset');
   };
 
@@ -73,7 +73,7 @@ export function SelectedAsset() {
         ) : tab === 'asset' ? (
           Assetdatas.map((asset) => <AssetRecord key={asset.AssetIDPK} asset={asset} imagesFailure={imagesFailure} onRetry={load} />)
         ) : (
-          <AssetWorkOrders rows={workOrders} failure={historyFailure} onRetry={load} />
+          <AssetWorkOrders rows={workOrders.rows} loading={workOrders.loading} failure={workOrders.failure} onRetry={load} />
         )}
       </ScrollPage>
       {reporting && <AssetFeedbackForm asset={AssetDetailsSingleData[0]} onClose={() => setReporting(false)} />}
