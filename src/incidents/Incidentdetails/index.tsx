@@ -68,7 +68,16 @@ export function Incidentdetails() {
 
   const leave = async () => {
     if (unfinished) {
-      if (!(await confirm({ title: unfinished, text: 'Pictures that are not saved will be lost.', no: 'Stay', yes: 'Leave' }))) return;
+      if (
+        !(await confirm({
+          title: unfinished,
+          text: 'Pictures that are not saved will be lost.',
+          no: 'Stay',
+          yes: 'Leave',
+          destructive: true,
+        }))
+      )
+        return;
       cdispatch({ type: 'CCMComplaintReload', payload: NewReloadToken() });
     }
     goBack();
