@@ -11,7 +11,13 @@ import { useTicketApproval } from './TicketForm/useTicketApproval';
 import { forgetUnrouted, useUnroutedTickets, type SavedTicket } from './unroutedTickets';
 
 async function discard(ticket: SavedTicket) {
-  const question = { title: 'Skip Approval', text: 'The ticket stays saved, but is not sent for approval.', no: 'No', yes: 'Yes' };
+  const question = {
+    title: 'Skip Approval',
+    text: 'The ticket stays saved, but is not sent for approval.',
+    no: 'No',
+    yes: 'Yes',
+    destructive: true,
+  };
   if (await confirm(question)) forgetUnrouted(ticket);
 }
 

@@ -18,7 +18,8 @@ async function sendAgain({ complaintId }: UnsentPhotos) {
 }
 
 async function discard({ complaintId }: UnsentPhotos) {
-  if (await confirm({ title: 'Discard Photos', text: 'The ticket stays without them.', no: 'No', yes: 'Yes' })) discardPhotos(complaintId);
+  if (await confirm({ title: 'Discard Photos', text: 'The ticket stays without them.', no: 'No', yes: 'Yes', destructive: true }))
+    discardPhotos(complaintId);
 }
 
 /** One card for each registered ticket whose photos have not reached the service. */

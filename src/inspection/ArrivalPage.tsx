@@ -19,6 +19,7 @@ const confirmDiscard = () =>
     text: 'They have not been uploaded. If you keep them, they stay until you open another work order.',
     no: 'Keep',
     yes: 'Discard',
+    destructive: true,
   });
 
 /** The first page after the scan: the asset, and the photos taken on arrival and before the work. */

@@ -74,6 +74,7 @@ export function UploadPage({ kind, spec }: Props) {
       text: 'Tap Upload to send it. The inspection is saved, so it can’t be opened from the list later.',
       no: 'Stay',
       yes: 'Go back',
+      destructive: true,
     });
     if (leaves && isCurrentRoute(kind.routes.upload)) goBack();
   };

@@ -83,6 +83,12 @@ export async function validateCode(
     const message = answer.rows[0]?.message || answer.error || 'Selected Asset Invalid ';
     return { step: 'refuse', message, byService: true };
   }
-  const question = { title: 'Alert', text: ' Do you want to replace this Asset for this workorder? ', yes: 'Ok', no: 'Cancel' };
+  const question = {
+    title: 'Alert',
+    text: ' Do you want to replace this Asset for this workorder? ',
+    yes: 'Ok',
+    no: 'Cancel',
+    destructive: true,
+  };
   return (await confirm(question)) ? takeAsset(workOrder, code, isOpen, true) : undefined;
 }

@@ -14,7 +14,7 @@ import { ComplaintTypes } from '../ComplaintTypes';
 import { analysisLists } from '../pickLists/lists';
 import { clearLists } from '../pickLists/savePickLists';
 
-const ask = (text: string) => confirm({ title: 'Alert', text, no: 'Cancel', yes: 'Ok' });
+const ask = (text: string, { destructive = false } = {}) => confirm({ title: 'Alert', text, no: 'Cancel', yes: 'Ok', destructive });
 
 /** Switches a new analysis between an asset-related and a general complaint, and shows the asset of the first kind. */
 export function ComplaintTypeSwitch() {
@@ -44,7 +44,7 @@ export function ComplaintTypeSwitch() {
   };
 
   const makeGeneral = async () => {
-    if (hasAsset && !(await ask('Would you like to switch this work order to a General complaint?'))) return;
+    if (hasAsset && !(await ask('Would you like to switch this work order to a General complaint?', { destructive: true }))) return;
     cdispatch({ type: 'WOStatusType', payload: '1' });
     if (!hasAsset) return;
     cdispatch({ type: 'ScannedAssetData', payload: [] });

@@ -103,7 +103,7 @@ export function useStageUpload({
   const unlessSaved = (goBack: () => void) => async () => {
     if (busy || !isFinished('record')) return goBack();
     const text = 'The workorder is saved, but the upload is not complete. Tap Upload to finish it.';
-    if (await confirm({ title: 'Leave without finishing?', text, yes: 'Leave', no: 'Stay' })) leaveUnfinished();
+    if (await confirm({ title: 'Leave without finishing?', text, yes: 'Leave', no: 'Stay', destructive: true })) leaveUnfinished();
   };
 
   return { opened, captions: [`WorkOrder Duration : ${minutes} minutes`], busy, upload, unlessSaved, sheet: approval.sheet };

@@ -74,7 +74,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
 
   const remove = async (name: Name, { entry, underway }: PhotoTile) => {
     const { field, removeTitle: title = 'Remove Image', removeText: text = 'Do you want to remove this image ?' } = spec.lists[name];
-    if (!(await confirm({ title, text, no: 'No', yes: 'Yes' }))) return;
+    if (!(await confirm({ title, text, no: 'No', yes: 'Yes', destructive: true }))) return;
     if (entry || underway?.state === 'saved') spec.onRemove?.();
     underway?.discard?.();
     if (entry && 'FilePath' in entry) return;

@@ -68,7 +68,14 @@ export function Incidentdetails() {
 
   const leave = async () => {
     if (unfinished) {
-      if (!(await confirm({ title: unfinished, text: 'Pictures that are not saved will be lost.', no: 'Stay', yes: 'Leave' }))) return;
+      const question = {
+        title: unfinished,
+        text: 'Pictures that are not saved will be lost.',
+        no: 'Stay',
+        yes: 'Leave',
+        destructive: true,
+      };
+      if (!(await confirm(question))) return;
       reloadOverviews('uploaded');
     }
     goBack();

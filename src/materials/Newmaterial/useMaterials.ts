@@ -77,7 +77,13 @@ export function useMaterials(order: MaterialOrder) {
 
   const RemoveMaterialRow = async ([code]: MaterialTableRow) => {
     if (getState().matrequested) return alert("Already material has requested,you can't able to delete at this stage");
-    const sure = await confirm({ title: 'Remove Material', text: 'Do you want to Remove this material.', yes: 'Yes', no: 'No' });
+    const sure = await confirm({
+      title: 'Remove Material',
+      text: 'Do you want to Remove this material.',
+      yes: 'Yes',
+      no: 'No',
+      destructive: true,
+    });
     if (sure) changeItems(items.filter(({ MaterialCode }) => MaterialCode !== code));
   };
 

@@ -34,7 +34,7 @@ async function LogoutSession(hasNewToken = false): Promise<boolean> {
   if (!answer.ok) {
     toastFailure(answer);
     // The user can log out even when offline or when the session has already ended.
-    if (!(await confirm({ title: 'Logout', text: logOutAnywayText, ...answers }))) return false;
+    if (!(await confirm({ title: 'Logout', text: logOutAnywayText, ...answers, destructive: hasUnsentWork() }))) return false;
     if (answer.outcome === 'none') await endSessionLater(ending);
   }
   await forgetUser();
@@ -46,6 +46,7 @@ const unsent = 'Some photos, signatures or entries of your work have not reached
 
 /** Confirms, then logs out. Returns whether it did. */
 export async function logoutFunc(): Promise<boolean> {
-  const text = hasUnsentWork() ? `${unsent}\n\n${question}` : question;
-  return (await confirm({ title: 'Logout', text, ...answers })) && (await LogoutSession());
+  const destructive = hasUnsentWork();
+  const text = destructive ? `${unsent}\n\n${question}` : question;
+  return (await confirm({ title: 'Logout', text, ...answers, destructive })) && (await LogoutSession());
 }

@@ -62,7 +62,7 @@ function QuestionPanel({ question: { title, text, choices, answer } }: { questio
       <View style={styles.choices}>
         <ButtonRow>
           {choices.map(({ text: choice, kind }) => (
-            <Button key={choice} title={choice} kind={kind === 'main' ? 'primary' : 'neutral'} onPress={() => answer(choice)} />
+            <Button key={choice} title={choice} kind={kind} onPress={() => answer(choice)} />
           ))}
         </ButtonRow>
       </View>

@@ -1,7 +1,7 @@
 import { onLogout } from '../store/logout';
 import { observable } from '../store/observable';
 
-export type Choice = { text: string; kind: 'main' | 'safe' };
+export type Choice = { text: string; kind: 'primary' | 'neutral' | 'refuse' };
 export type Question = { id: number; title: string; text: string; choices: readonly Choice[]; answer(choice: string): void };
 export type ToastStyle = { background?: string; color?: string; strip?: boolean; top?: boolean };
 export type VisibleToast = ToastStyle & { id: number; message: string };
@@ -34,14 +34,23 @@ function ask(title: string, text: string, choices: readonly Choice[]): Promise<s
 
 /** An alert with one button. Alerts are queued. Resolves when closed. */
 export const alert = async (title: string, text = '', button = 'OK'): Promise<void> => {
-  await ask(title, text, [{ text: button, kind: 'main' }]);
+  await ask(title, text, [{ text: button, kind: 'primary' }]);
+};
+
+type Confirmation = {
+  title: string;
+  text?: string;
+  yes: string;
+  no: string;
+  /** `yes` can discard the user's work, so `no` is the prominent button. */
+  destructive?: boolean;
 };
 
 /** A confirmation with the safe choice on the left. Resolves to true only for `yes`. */
-export const confirm = async ({ title, text = '', yes, no }: { title: string; text?: string; yes: string; no: string }): Promise<boolean> =>
+export const confirm = async ({ title, text = '', yes, no, destructive = false }: Confirmation): Promise<boolean> =>
   (await ask(title, text, [
-    { text: no, kind: 'safe' },
-    { text: yes, kind: 'main' },
+    { text: no, kind: destructive ? 'primary' : 'neutral' },
+    { text: yes, kind: destructive ? 'refuse' : 'primary' },
   ])) === yes;
 
 let closing: ReturnType<typeof setTimeout> | undefined;

@@ -51,7 +51,7 @@ export function AssistedEmployees({
   const remove = async (index: number) => {
     const employee = SelectListcall[index];
     const isSameJob = watchJob(mode);
-    const question = { title: 'Remove Employee', text: 'Do you want to Remove this Employee ?', yes: 'Yes', no: 'No' };
+    const question = { title: 'Remove Employee', text: 'Do you want to Remove this Employee ?', yes: 'Yes', no: 'No', destructive: true };
     if (!employee || !(await confirm(question)) || !(await removeAssistedEmployee(mode, employee, deletePath))) return;
     await wait(reloadDelay);
     if (isSameJob()) void (afterRemoval ? afterRemoval() : loadAssistedEmployees(mode, list));

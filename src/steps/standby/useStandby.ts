@@ -81,6 +81,7 @@ async function queueFailure({ pending }: Work): Promise<StepResult | undefined> 
       'They stay on this device until you log out or close the app, and are sent again before the upload.',
     yes: 'Stand By',
     no: 'Stay',
+    destructive: true,
   });
   return goesOn ? undefined : stopped;
 }

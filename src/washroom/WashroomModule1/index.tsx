@@ -36,6 +36,7 @@ const leaveQuestion = {
   text: 'It is not completed, and unsaved checklist answers will be lost. You can open it again from the list.',
   yes: 'Leave',
   no: 'Stay',
+  destructive: true,
 };
 
 function PhotosAndChecklist({ job }: { job: StartedJob }) {
