@@ -146,7 +146,8 @@ export function createTenant() {
     const isQuery = selectPaths.includes(path) || (path === 'TavroCommonSelect_API' && slots.Type_varchar === 'TAVROMRINSER');
     const name = isQuery ? kindOf(slots) : path;
     requests.push({ name, body, slots, headers });
-    const fault = faultFor(name, isJson ? body : raw.length, writes.has(name) || (isSave(path) && !isSeek(path)));
+    const role = isSeek(path) ? 'seek' : writes.has(name) || isSave(path) ? 'write' : 'read';
+    const fault = faultFor(name, isJson ? body : raw.length, role);
     if (fault === 'silent') {
       request.socket.destroy();
       return true;
@@ -154,7 +155,7 @@ export function createTenant() {
     if (typeof fault === 'object' && 'late' in fault) await delay(fault.late);
     try {
       if (typeof fault === 'object' && 'refuse' in fault) {
-        const told = refused(fault.refuse);
+        const told = refused(fault.refuse, fault.code);
         reply(isSave(path) ? [{ ...told.Output, Data: {} }] : told);
       } else {
         const said = await (isQuery ? askQuery(call) : askPath(call, request.method));

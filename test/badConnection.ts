@@ -17,8 +17,8 @@ const faults: Record<Connection, Fault | undefined> = {
 };
 
 /**
- * Runs one script four times: on a good connection, and with each writing request failing the first time it is sent.
- * The script ends by checking the tenant's records. Requests named in `except` never fail.
+ * Runs one script four times: on a good connection, and with each writing request and each seek failing the first time
+ * it is sent. The script ends by checking the tenant's records. Requests named in `except` never fail.
  */
 export function testOnEveryConnection(
   title: string,

@@ -18,9 +18,8 @@ const signOff: SignOff = { signer: 'Auditor', remarksField: 'PPMEmpFeedBack', si
 async function resendChecklist() {
   const work = currentWork();
   if (!work) return;
-  const { PPMCheckpoints: rows, Statusvalue } = getState();
-  const answer = await SaveChecklist(work, rows, Statusvalue);
-  if (!answer.ok && rows.length > 0) toastFailure(answer);
+  const answer = await SaveChecklist(work);
+  if (!answer.ok && getState().PPMCheckpoints.length > 0) toastFailure(answer);
 }
 
 /** The page after the checklist: the auditor's remarks and signature. */

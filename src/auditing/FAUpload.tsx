@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { closeWork } from '@/capture/currentWork/work';
 import { checkpointLine, workOrderLines } from '@/scheduled/summary';
 import { useSelectedRow } from '@/scheduled/useSelectedRow';
 import { alert } from '@/shell/dialogs';
@@ -9,16 +8,14 @@ import { RefreshSessionToken } from '@/shell/service/token';
 import { getState, useFields, useWatch } from '@/shell/store';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
-import { confirmLeaving } from '@/steps/record/confirmLeaving';
-import { uploadEntries } from '@/steps/record/uploadEntries';
+import { uploadRecord } from '@/steps/record/uploadRecord';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
-import { toastStepFailure } from '@/steps/upload/runSteps';
 import { UploadScreen } from '@/steps/upload/UploadScreen';
 import { summaryLine, type SummaryGroup } from '@/steps/upload/UploadSummary';
 import { useUpload } from '@/steps/upload/useUpload';
 
 import { announceSaved, resetDrawnFlags, useAuditTitle } from './auditWork';
-import { endVisit, UploadWorkOrder } from './records/workDoneRecord';
+import { visitRecord } from './records/workDoneRecord';
 
 const openChecklist = () => openRoute('FAAnalysis');
 
@@ -40,21 +37,15 @@ export function FAUpload() {
   });
 
   const { busy, upload } = useUpload({
-    steps: (work) => {
-      const visit = endVisit();
-      const run = () => uploadEntries(work, [visit.remarks], (onSeekPassed) => UploadWorkOrder(work, visit, onSeekPassed));
-      return [{ name: 'record', run }];
-    },
+    saveRecord: async (work, atTap) =>
+      uploadRecord(work, atTap, { record: await visitRecord(work, atTap), entriesOf: ({ PPMEmpFeedBack }) => PPMEmpFeedBack }),
     finish: async ({ isCurrent }) => {
       const confirmed = alert('Workorder Upload', CommonMessages.Workorderuploaded);
       announceSaved();
       await confirmed;
       if (isCurrent()) goHome();
     },
-    onFailure: async (result, isCurrent) => {
-      toastStepFailure(result);
-      if (result.outcome !== 'alreadyUploaded' || !isCurrent() || !(await confirmLeaving())) return;
-      closeWork();
+    onLeave: () => {
       announceSaved();
       goHome();
     },

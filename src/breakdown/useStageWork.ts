@@ -1,7 +1,5 @@
-import { useState } from 'react';
-
 import { claimFrom } from '@/capture/currentWork/claimFrom';
-import { currentWork, useWork, type Work } from '@/capture/currentWork/work';
+import { useWork, type Work } from '@/capture/currentWork/work';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { useFields, useWatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
@@ -21,13 +19,6 @@ export function useStageWork(stage: Stage): Work {
   const key = row?.ComplaintIDPK ?? '0';
   const claim = claimFrom({ kind, key, p2, column: kind });
   const work = useWork({ module: stage, key, recordId: row?.[recordColumn] as Id | null | undefined, claim });
-  // The scanner reopens an analysis whose asset was changed. Every opening sends the claim.
-  const [isReopened] = useState(() => currentWork() === work);
-  useWatch([], () => {
-    if (!isReopened) return;
-    work.resetClaim();
-    work.recordId().catch(() => {});
-  });
   useWatch([], () => Promise.all([RefreshSessionToken(), LoadSiteSettings(() => work.isStill(key))]));
   return work;
 }

@@ -15,6 +15,6 @@ export const HouseKeepingUpload = () => (
     checklistField="HKCheckListDataCount"
     signatureField="HouseKeepingTechSign"
     summary={summary}
-    resendsEmployees="HouseKeeping"
+    employeeRows={{ mode: 'HouseKeeping', when: 'beforeRecord' }}
   />
 );

@@ -8,10 +8,11 @@ import { resetFields } from '@/shell/store/resetFields';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Screen } from '@/shell/widgets/Screen';
 
 import type { InspectionKind } from './kind';
-import { useInspection } from './useInspection';
+import { noOwner, useInspection } from './useInspection';
 
 const confirmDiscard = () =>
   confirm({
@@ -24,16 +25,17 @@ const confirmDiscard = () =>
 
 /** The first page after the scan: the asset, and the photos taken on arrival and before the work. */
 export function ArrivalPage({ kind }: { kind: InspectionKind }) {
-  const { row, work, title } = useInspection(kind);
+  const { row, work, hasOwner, title } = useInspection(kind);
   const photos = usePhotos(kind.photos, work.recordId);
   useWatch([], () => kind.onArrival?.(work));
 
   const openList = () => openRoute(kind.routes.list);
   const GoBackFunction = async () => {
-    const hasEntries = kind.unsentEntries.some((field) => getState()[field]);
+    const hasEntries = kind.unsentEntries.some((field) => getState()[field]) || kind.readings?.hasAny();
     if (!hasEntries || (await confirmDiscard())) {
       resetFields([...kind.discarded, ...kind.unsentEntries]);
       forgetDraft(kind.signature.slot);
+      kind.readings?.discard(work);
     }
     openList();
   };
@@ -43,7 +45,7 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
       title={title}
       onBack={() => void GoBackFunction()}
       onBackKey={goBack}
-      footer={<BackNextBar onBack={openList} onNext={() => openRoute(kind.routes.readings)} />}
+      footer={<BackNextBar onBack={openList} onNext={() => openRoute(kind.routes.readings)} nextDisabled={!hasOwner} />}
     >
       <Card>
         <Gridview title="Tag No " specvalue={row.AssetTagNo} icon={{ font: 'material', name: 'bookmark-border' }} />
@@ -52,12 +54,20 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
         <Gridview title="Division " specvalue={row.DivisionName} icon={{ name: 'format-line-spacing' }} />
         <Gridview title="Spot " specvalue={row.SpotName} lines={2} icon={{ font: 'material', name: 'business' }} />
       </Card>
-      <Card>
-        <PhotoStrip photos={photos} list="arrival" />
-      </Card>
-      <Card>
-        <PhotoStrip photos={photos} list="before" showsFailure={false} />
-      </Card>
+      {hasOwner ? (
+        <>
+          <Card>
+            <PhotoStrip photos={photos} list="arrival" />
+          </Card>
+          <Card>
+            <PhotoStrip photos={photos} list="before" showsFailure={false} />
+          </Card>
+        </>
+      ) : (
+        <Card mandatory>
+          <LoadFailure message={noOwner} />
+        </Card>
+      )}
     </Screen>
   );
 }

@@ -5,7 +5,7 @@ import { alert, confirm, failureText } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
-import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
@@ -14,6 +14,7 @@ import { resetFields } from '@/shell/store/resetFields';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { ApproverSheet } from '@/steps/approval/ApproverSheet';
 import { useApproval } from '@/steps/approval/useApproval';
+import { savedState } from '@/steps/record/uploadRecord';
 import { stopped, toastStepFailure } from '@/steps/upload/runSteps';
 import { UploadScreen } from '@/steps/upload/UploadScreen';
 import { summaryLine, type SummaryGroup } from '@/steps/upload/UploadSummary';
@@ -21,7 +22,7 @@ import { useUpload } from '@/steps/upload/useUpload';
 
 import type { InspectionKind } from './kind';
 import { closeInLists } from './lists';
-import { forgetRecord, isRecordSaved, saveRecord } from './saveRecord';
+import { saveRecord } from './saveRecord';
 import type { UploadSpec } from './uploadSpec';
 import { useInspection } from './useInspection';
 
@@ -33,24 +34,18 @@ export function UploadPage({ kind, spec }: Props) {
   const { row, work, title } = useInspection(kind);
   const groups = useSummary(kind, spec, row.AssetBarcode);
   const approval = useApproval(spec.approval);
-  const [isSaved, setIsSaved] = useState(() => isRecordSaved(work));
+  const [isSaved, setIsSaved] = useState(() => savedState(work) !== undefined);
   const isMounted = useIsMounted();
   useWatch([], RefreshSessionToken);
 
   const { busy, upload } = useUpload({
-    steps: () => {
-      const state = getState();
-      const documentId = (row[spec.documentColumn] || null) as Id | null;
-      // One step, because a corrected record is saved again before the approval is retried.
-      const run = async () => {
-        const failure = await saveRecord(spec, work, row, state);
-        setIsSaved(isRecordSaved(work));
-        return failure ?? approval.start(documentId);
-      };
-      return [{ name: 'upload', run }];
+    saveRecord: async (_, state) => {
+      const failure = await saveRecord(kind, spec, work, state);
+      setIsSaved(savedState(work) !== undefined);
+      return failure;
     },
+    steps: () => [{ name: 'approval', run: () => approval.start((row[spec.documentColumn] || null) as Id | null) }],
     finish: async ({ outcome, isCurrent }) => {
-      forgetRecord(work);
       closeInLists(kind, row);
       reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });

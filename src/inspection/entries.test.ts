@@ -2,7 +2,7 @@ import '@test/roads/media';
 import { inspectionsOf } from '@tenant/modules/inspection/data';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
-import { isUploaded } from '@test/controls';
+import { isUploaded, pressHeaderBack } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import {
   completeInspection,
@@ -10,6 +10,7 @@ import {
   markAssetOk,
   openInspection,
   openInspectionList,
+  scanInspection,
   takeArrivalPhotos,
   typeMeterReadings,
   typeOperationValues,
@@ -18,10 +19,12 @@ import {
 import { sign } from '@test/roads/sign';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { hasUnsentWork } from '@/capture/currentWork/work';
 import { saveMedia } from '@/capture/media/mediaStore';
 import { noAnswer } from '@/shell/dialogs';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { formatDateTime } from '@/shell/service/dates';
+import { getState } from '@/shell/store';
 
 const tenant = useTenant();
 const stored = (number: string) => inspectionsOf(tenant.organisation()).find((one) => one.number === number)!;
@@ -37,6 +40,13 @@ const messagesAfter = async (button: string) => {
 };
 const typeRemark = (text: string) => fireEvent.changeText(screen.getByLabelText('Technician Remarks *'), text);
 const valueOf = (label: string): unknown => screen.getByLabelText(label).props.value;
+
+async function firstReading() {
+  await press('Edit Chilled water, Temperature, Supply, Evaporator, Outlet');
+  const value = valueOf('Current Reading');
+  await press('Close');
+  return value;
+}
 
 async function openLogSheet() {
   await openInspectionList('Log Sheet');
@@ -54,19 +64,14 @@ test.each([
     first: ['LS/26/3101', 'NBP-CH-001'],
     second: ['LS/26/3102', 'NBP-CHWP-002'],
     enter: () => typeMeterReadings([{ value: '7.1' }]),
-    read: async () => {
-      await press('Edit Chilled water, Temperature, Supply, Evaporator, Outlet');
-      const value = valueOf('Current Reading');
-      await press('Close');
-      return value;
-    },
+    read: firstReading,
   },
   {
     name: 'Operation Status',
     first: ['OS/26/5401', '7781200402'],
     second: ['OS/26/5402', '7781200501'],
-    enter: () => typeOperationValues({ 'Start Value': '7.1' }),
-    read: async () => valueOf('Start Value'),
+    enter: () => typeOperationValues({ 'Start Value': '7', 'End Value': '.1' }),
+    read: async () => `${String(valueOf('Start Value'))}${String(valueOf('End Value'))}`,
   },
 ] as const)('$name: a half-filled inspection keeps its entries until another one is opened, which is empty', async (kind) => {
   await openInspectionList(kind.name);
@@ -119,6 +124,77 @@ test("a failed parameter load shows no other log sheet's readings and can be ret
   await press('Close');
   await leaveReadings();
   expect(stored('LS/26/3102').readings.map(({ p6 }) => p6)).toEqual(['', '', '', '', '', '', '', '2.2']);
+});
+
+test.each([
+  ['still queued', 'silent'],
+  ['already saved', undefined],
+] as const)('readings that are %s come back after another log sheet, and are not replaced by blanks', async (_, fault) => {
+  await openLogSheet();
+  await press('Next');
+  await typeMeterReadings([{ value: '7.1' }]);
+  if (fault) tenant.faults.set('FP1021S1/', fault);
+  await leaveReadings();
+  await back(4);
+  await openInspection('LS/26/3102', 'NBP-CHWP-002');
+  await back(2);
+
+  tenant.faults.clear();
+  await openInspection('LS/26/3101', 'NBP-CH-001');
+  await press('Next');
+  await leaveReadings();
+  await completeInspection('Done', { afterPhoto: false });
+  await uploadInspection(['ANITA DESAI']);
+  expect(stored('LS/26/3101').readings[0]?.p6).toBe('7.1');
+});
+
+test('discarded readings are neither shown nor sent later', async () => {
+  await openLogSheet();
+  await press('Next');
+  await typeMeterReadings([{ value: '7.1' }]);
+  tenant.faults.set('FP1021S1/', 'silent');
+  await leaveReadings();
+  await back(2);
+  await pressHeaderBack();
+  await press('Discard');
+  expect(hasUnsentWork()).toBe(false);
+  await openInspection('LS/26/3101', 'NBP-CH-001');
+  await press('Next');
+  expect(await firstReading()).toBe('');
+});
+
+test('parameters that arrive after another kind of inspection was opened stay out of the store', async () => {
+  const release = tenant.hold(parameterQuery);
+  await openInspectionList('Log Sheet');
+  await scanInspection('LS/26/3101', 'NBP-CH-001');
+  await back(3);
+  await openInspectionList('Operation Status');
+  await scanInspection('OS/26/5401', '7781200402');
+  release();
+  await untilIdle();
+  expect(getState().InspectionLSParameterDetails).toEqual([]);
+});
+
+test('a log sheet without its asset record says so on its first page, and cannot be filled in', async () => {
+  stored('LS/26/3101').ownerId = null;
+  await openInspectionList('Log Sheet');
+  await scanInspection('LS/26/3101', 'NBP-CH-001');
+  await screen.findByText(/^This inspection has no asset record/);
+  expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
+});
+
+test('an operation status without its detail id is not added twice after a lost answer', async () => {
+  stored('OS/26/5401').statusDetailId = null;
+  await openInspectionList('Operation Status');
+  await openInspection('OS/26/5401', '7781200402');
+  await press('Next');
+  await leaveReadings();
+  await completeInspection('Done', { afterPhoto: false });
+  tenant.faults.set('FP1022S1/', 'answerDropped');
+  expect(await messagesAfter('Upload')).toEqual([expect.stringContaining('may have been saved')]);
+  tenant.faults.clear();
+  await uploadInspection(['ANITA DESAI']);
+  expect(stored('OS/26/5401').records).toHaveLength(1);
 });
 
 test.each([
@@ -225,7 +301,7 @@ describe('the record of a log sheet', () => {
 });
 
 test('a signature behind 30 photos is found', async () => {
-  const medium = { source: 'data:image/png;base64,AAAA', owner: stored('LS/26/3101').ownerId, form: 1020, time: formatDateTime() };
+  const medium = { source: 'data:image/png;base64,AAAA', owner: stored('LS/26/3101').ownerId!, form: 1020, time: formatDateTime() };
   const photos = ['45', '36', '37'].flatMap((code) =>
     Array.from({ length: 10 }, (_, index) => ({ ...medium, kind: 'image' as const, code, name: `${code}-${index}.png` })),
   );

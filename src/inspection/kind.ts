@@ -48,4 +48,6 @@ export type InspectionKind = {
   unsentEntries: readonly Field[];
   /** Reset together with them. Nothing is lost by that. */
   discarded: readonly Field[];
+  /** Entries that are more than a field's value, and are discarded with the others. */
+  readings?: { hasAny(): boolean; discard(work: Work): void };
 };

@@ -5,7 +5,7 @@ import type { InspectionWorkOrderRow } from '@/shell/store/records';
 import type { InspectionKind } from './kind';
 
 export const isOpen = ({ WOStatus }: InspectionWorkOrderRow): boolean => WOStatus === 'OPEN';
-const isClosed = ({ WOStatus }: InspectionWorkOrderRow) => WOStatus === 'CLOSED';
+export const isClosed = ({ WOStatus }: InspectionWorkOrderRow): boolean => WOStatus === 'CLOSED';
 
 export function storeLists({ fields }: InspectionKind, rows: readonly InspectionWorkOrderRow[]): void {
   cdispatch({ type: fields.all, payload: rows });

@@ -1,5 +1,5 @@
 import { readStored } from '@/platform/storage';
-import type { Answer, Slots } from '@/shell/service';
+import type { Slots } from '@/shell/service';
 import type { State } from '@/shell/store/initialState';
 import type { InspectionWorkOrderRow } from '@/shell/store/records';
 import type { Field } from '@/shell/store/reducer';
@@ -14,8 +14,8 @@ export type UploadSpec = {
   record(state: State, row: InspectionWorkOrderRow, author: Author): Slots;
   /** What the technician can still change in the record. */
   entries: readonly Field[];
-  /** For a form that adds a record with every save: looks for a save that got no answer. A row means that it was stored. */
-  findStored?: (row: InspectionWorkOrderRow) => Promise<Answer<unknown>>;
+  /** Whether every save of this inspection adds a record, instead of updating one by its id. */
+  addsRecord(row: InspectionWorkOrderRow): boolean;
   approval: ApprovalProcess;
   /** The row's column that names the inspection in the approval. */
   documentColumn: string;

@@ -7,6 +7,8 @@ import type { InspectionKind } from './kind';
 
 const noRow: InspectionWorkOrderRow = {};
 
+export const noOwner = 'This inspection has no asset record. Please contact your admin.';
+
 /**
  * The inspection that was chosen in the list, as the current work. Opening another one clears everything captured
  * for this one; opening the same one again keeps it.
@@ -15,11 +17,12 @@ export function useInspection({ name, fields }: InspectionKind) {
   const [row = noRow] = useFields(fields.selected)[fields.selected];
   const number = String(row.DSMWorkOrder ?? '');
   const owner = row.DSMCreationAssetIDPK;
+  const hasOwner = isPositive(owner);
   // An inspection needs no claim: its row already has the record that owns the photos and the signature.
   const claim = async () => {
-    if (!owner || !isPositive(owner)) throw new Error('This inspection has no asset record. Please contact your admin.');
+    if (!hasOwner) throw new Error(noOwner);
     return owner;
   };
   const work = useWork({ module: name, key: owner || `number ${number}`, claim });
-  return { row, work, title: `${name} - ${number}` };
+  return { row, work, hasOwner, title: `${name} - ${number}` };
 }

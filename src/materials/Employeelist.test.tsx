@@ -6,11 +6,12 @@ import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { addEmployees } from '@test/roads/employees';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { openWork } from '@/capture/currentWork/work';
 import { cdispatch, getState } from '@/shell/store';
 import { Screen } from '@/shell/widgets/Screen';
 import { AssistedEmployees } from '@/steps/employees/AssistedEmployees';
 import { employeeForms, type EmployeeMode } from '@/steps/employees/employeeForms';
-import { resendAssistedEmployees } from '@/steps/employees/requests';
+import { resendAssistedEmployees } from '@/steps/employees/resendAssistedEmployees';
 
 import { Employeelist } from './Employeelist';
 
@@ -149,8 +150,9 @@ test.each([
   ['PPM', 'FP473S19/', { p1: null, p12: 1101, p16: '2026-01-02 03:04:05' }],
   ['HouseKeeping', 'FP524S1/', { p9: '1', p11: 1101, p18: '2026-01-02 03:04:05' }],
 ] as const)('%s: the upload sends the employees again with its own values', async (mode, path, slots) => {
-  await openCard(mode);
+  const { key } = await openCard(mode);
   await addEmployees('SUNITA RAO');
-  await resendAssistedEmployees(mode, '2026-01-02 03:04:05');
+  const employees = getState().SecondaryEmpList;
+  await act(() => resendAssistedEmployees(mode, openWork({ module: mode, key }), employees, { user: '15', time: '2026-01-02 03:04:05' }));
   expect(tenant.asked(path)[1]).toMatchObject(slots);
 });

@@ -3,11 +3,12 @@ import { signOffRefusal, type SignOff } from '@/scheduled/signOff';
 import { SignOffFields } from '@/scheduled/SignOffFields';
 import { useSelectedRow } from '@/scheduled/useSelectedRow';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
-import { readWorkRecord } from '@/scheduled/workRecord';
+import { visitOf, workRecordInput } from '@/scheduled/workRecord';
 import { alert } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { post } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
+import type { State } from '@/shell/store/initialState';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -23,10 +24,9 @@ import { technicianSignature } from './technicianSignature';
 const signOff: SignOff = { signer: 'Technician', remarksField: 'PPMEmpFeedBack', signature: technicianSignature };
 
 /** There is no seek. The record is updated by its id, so an unanswered save is simply sent again. */
-async function UploadDefect(work: Work) {
-  const { WOStartTime } = getState();
-  const visit = { endTime: WOStartTime, minutes: wholeMinutes(WOStartTime, new Date()), recordId: await work.recordId() };
-  return post('FP784S1/', { data: [defectRecord(await readWorkRecord(preventiveModule, visit))] });
+async function UploadDefect(work: Work, state: State) {
+  const visit = await visitOf(work, state.WOStartTime, wholeMinutes(state.WOStartTime, new Date()));
+  return post('FP784S1/', { data: [defectRecord(workRecordInput(preventiveModule, state, visit))] });
 }
 
 /** Closes a started preventive work order as a defect instead of completing it. */
@@ -34,7 +34,7 @@ export function PPMDefect() {
   const row = useSelectedRow();
   const [signatureRef, afterSigning] = useSignatureFirst();
   const { busy, upload } = useUpload({
-    steps: (work) => [{ name: 'defect', run: () => UploadDefect(work) }],
+    saveRecord: UploadDefect,
     finish: ({ isCurrent }) => {
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       reloadOverviews('uploaded');

@@ -55,7 +55,7 @@ export const PPMUpload = () => (
     checklistField="CheckListDataCount"
     signatureField="PPMTechSign"
     summary={summary}
-    resendsEmployees="PPM"
+    employeeRows={{ mode: 'PPM', when: 'afterRecord' }}
     onUpload={collectSignatures}
     onSeekRefused={() => alert('Something went wrong try again')}
     onSaved={reloadBeforeAlert}

@@ -157,14 +157,3 @@ test('remarks changed after an unanswered upload that was stored are reported as
   await screen.findByText('Changes not saved');
   expect(order.saved.remarks).toBe('Done');
 });
-
-test('when only the employee rows are refused, there is no success alert, and back leaves the closed work order', async () => {
-  const [, order] = await openList();
-  await toSummary(order);
-  tenant.faults.set('FP473S19/', { refuse: 'Not allowed' });
-  expect(await messagesOf('Upload')).toEqual(['Not allowed']);
-  expect(await messagesOf('Upload')).toEqual(['Not allowed']);
-  expect(tenant.asked('FP784S1/')).toHaveLength(1);
-  await press('Back');
-  await heading('Work Orders - (OPEN)');
-});

@@ -1,36 +1,36 @@
 import { useState } from 'react';
 
-import { closeWork, type Work } from '@/capture/currentWork/work';
+import type { Work } from '@/capture/currentWork/work';
 import { usePhotoFields } from '@/capture/photos/usePhotoFields';
 import { alert } from '@/shell/dialogs';
-import { goBack, openRoute } from '@/shell/navigation';
+import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import type { State } from '@/shell/store/initialState';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import type { EmployeeMode } from '@/steps/employees/employeeForms';
-import { resendAssistedEmployees } from '@/steps/employees/requests';
-import { confirmLeaving } from '@/steps/record/confirmLeaving';
-import { uploadEntries } from '@/steps/record/uploadEntries';
+import { resendAssistedEmployees } from '@/steps/employees/resendAssistedEmployees';
+import { savedState, uploadRecord } from '@/steps/record/uploadRecord';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
-import { toastStepFailure, type Step } from '@/steps/upload/runSteps';
+import { toastStepFailure } from '@/steps/upload/runSteps';
 import { UploadScreen } from '@/steps/upload/UploadScreen';
 import { useUpload } from '@/steps/upload/useUpload';
 
 import type { ScheduledModule } from './scheduledModule';
 import type { Captured, Summary } from './summary';
 import { useSelectedRow } from './useSelectedRow';
-import { readWorkRecord, saveWorkRecord } from './workRecord';
+import { stageRecordOf, visitOf, workRecordInput } from './workRecord';
 
 type Props = {
   module: ScheduledModule;
   checklistField: 'CheckListDataCount' | 'HKCheckListDataCount' | 'SBCheckListDataCount';
   signatureField: 'PPMTechSign' | 'HouseKeepingTechSign' | 'ServiceBasedTechSign';
   summary(captured: Captured): Summary;
-  /** Set where the assisted employees are saved once more after the record. */
-  resendsEmployees?: EmployeeMode;
+  /** Set where the assisted employees are saved once more with the record. */
+  employeeRows?: { mode: EmployeeMode; when: 'beforeRecord' | 'afterRecord' };
   onUpload?(): void;
   /** Tells the user that the seek did not pass. Default: the toast that the record was already uploaded. */
   onSeekRefused?(): Promise<void>;
@@ -53,7 +53,7 @@ function endOfWork() {
 
 /** The last page of a scheduled work order: a summary of what was captured, and the upload. */
 export function UploadPage(props: Props) {
-  const { module, checklistField, signatureField, summary, resendsEmployees, onUpload } = props;
+  const { module, checklistField, signatureField, summary, employeeRows, onUpload } = props;
   const { onSeekRefused, onSaved = reloadAfterOk } = props;
   const { before, after } = module.media.lists;
   const { remarks } = module.fields;
@@ -79,53 +79,52 @@ export function UploadPage(props: Props) {
   });
 
   const openDashboard = () => openRoute('Registorcomplaintstatus', { statusid: module.statusid });
-  const leave = () => {
-    closeWork();
-    reloadLists();
-    openDashboard();
+
+  const resendEmployees = (when: 'beforeRecord' | 'afterRecord', work: Work, from: State, user: string | null) => {
+    if (employeeRows?.when === when)
+      void resendAssistedEmployees(employeeRows.mode, work, from.SecondaryEmpList, { user, time: end.endTime });
   };
 
-  const steps = (work: Work): Step[] => {
-    onUpload?.();
-    const employees = getState().SecondaryEmpList;
-    const saveRecord = async () => {
-      const input = await readWorkRecord(module, { ...end, recordId: await work.recordId() });
-      const entries = [input.remarks, input.occupant, input.conditionId];
-      return uploadEntries(work, entries, (onSeekPassed) => saveWorkRecord(module.record, input, onSeekPassed));
-    };
-    const saveEmployees = async () =>
-      resendsEmployees && employees.length > 0 ? resendAssistedEmployees(resendsEmployees, end.endTime, employees) : undefined;
-    return [
-      { name: 'record', run: saveRecord },
-      { name: 'employees', run: saveEmployees },
-    ];
+  const saveRecord = async (work: Work, atTap: State) => {
+    const visit = await visitOf(work, end.endTime, end.minutes);
+    const result = await uploadRecord(work, atTap, {
+      record: stageRecordOf(module.record, workRecordInput(module, atTap, visit)),
+      entriesOf: (from) => {
+        const input = workRecordInput(module, from, visit);
+        return [input.remarks, input.occupant, input.conditionId];
+      },
+      onOpen: () => resendEmployees('beforeRecord', work, atTap, visit.userId),
+    });
+    const sent = savedState(work);
+    if (sent) resendEmployees('afterRecord', work, sent, visit.userId);
+    return result;
   };
 
-  const { busy, upload, isFinished } = useUpload({
-    steps,
+  const { busy, upload } = useUpload({
+    saveRecord,
     finish: async ({ isCurrent }) => {
       await onSaved(() => alert('Workorder Upload', CommonMessages.Workorderuploaded));
       if (isCurrent()) openDashboard();
     },
-    onFailure: async (result) => {
-      const isSeekRefused = result.outcome === 'alreadyUploaded';
-      if (isSeekRefused && onSeekRefused) await onSeekRefused();
-      else toastStepFailure(result);
-      if (isSeekRefused && (await confirmLeaving())) leave();
+    onFailure: (result) => (result.outcome === 'alreadyUploaded' && onSeekRefused ? onSeekRefused() : toastStepFailure(result)),
+    onLeave: () => {
+      reloadLists();
+      openDashboard();
     },
   });
 
-  /** Once the record is saved the work order is closed, and its earlier pages could save nothing more. */
-  const edit = (openPage: () => void) => (!busy && isFinished('record') ? leave() : openPage());
+  const startUpload = () => {
+    onUpload?.();
+    void upload();
+  };
 
   return (
     <UploadScreen
       title={module.title(row)}
       captions={captions}
-      groups={groups.map(({ page, ...group }) => ({ ...group, onPress: () => edit(() => openRoute(module.routes[page])) }))}
+      groups={groups.map(({ page, ...group }) => ({ ...group, onPress: () => openRoute(module.routes[page]) }))}
       busy={busy}
-      onUpload={() => void upload()}
-      onBack={() => edit(goBack)}
+      onUpload={startUpload}
     />
   );
 }

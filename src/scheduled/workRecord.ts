@@ -1,8 +1,9 @@
+import type { Work } from '@/capture/currentWork/work';
 import { readStored } from '@/platform/storage';
 import type { Slots } from '@/shell/service';
-import { getState } from '@/shell/store';
+import type { State } from '@/shell/store/initialState';
 import type { Id, Value } from '@/shell/store/records';
-import { seekThenSave, type Phase, type RecordResult } from '@/steps/record/seekThenSave';
+import type { Phase, StageRecord } from '@/steps/record/seekThenSave';
 
 import type { ScheduledModule } from './scheduledModule';
 
@@ -29,12 +30,19 @@ export type WorkRecordForm = {
   build(input: WorkRecordInput, phase: Phase): Slots;
 };
 
+type Visit = Pick<WorkRecordInput, 'recordId' | 'endTime' | 'minutes' | 'userId'>;
+
+export async function visitOf(work: Work, endTime: string, minutes: number): Promise<Visit> {
+  const [recordId, userId] = await Promise.all([work.recordId(), readStored('UserID')]);
+  return { recordId, userId, endTime, minutes };
+}
+
 /** Collects the record's values from the selected work order and from what was entered on its pages. */
-export async function readWorkRecord(
+export function workRecordInput(
   { columns, fields }: Pick<ScheduledModule, 'columns' | 'fields'>,
-  visit: Pick<WorkRecordInput, 'recordId' | 'endTime' | 'minutes'>,
-): Promise<WorkRecordInput> {
-  const state = getState();
+  state: State,
+  visit: Visit,
+): WorkRecordInput {
   const [row] = state.SelectedCCmComplaint;
   return {
     ...visit,
@@ -50,10 +58,11 @@ export async function readWorkRecord(
       rating: state[fields.rating],
     },
     conditionId: state.AssetConditionSelectedData[0]?.ConditionIDPK,
-    userId: await readStored('UserID'),
   };
 }
 
-/** Seeks and then saves the technician record, for a standby or an upload. */
-export const saveWorkRecord = ({ form, build }: WorkRecordForm, input: WorkRecordInput, onSeekPassed?: () => void): Promise<RecordResult> =>
-  seekThenSave({ form, record: (phase) => build(input, phase), onSeekPassed });
+/** The technician record, for a standby or an upload. */
+export const stageRecordOf = ({ form, build }: WorkRecordForm, input: WorkRecordInput): StageRecord => ({
+  form,
+  build: (phase) => build(input, phase),
+});

@@ -1,13 +1,11 @@
 import { readStored } from '@/platform/storage';
-import { houseKeepingLineRecord, houseKeepingRecord } from '@/scheduled/houseKeepingRecords';
-import { saveWorkRecord, type WorkRecordInput } from '@/scheduled/workRecord';
+import { houseKeepingLineRecord } from '@/scheduled/houseKeepingRecords';
 import { commonSelect, positional, post, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState } from '@/shell/store';
 import type { Id, Value } from '@/shell/store/records';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
 import type { HousekeepingCountRecord, HousekeepingJobRecord, InstructionRow, NextJobRecord } from '@/shell/store/rows/washroom';
-import type { RecordResult } from '@/steps/record/seekThenSave';
 
 export const path = 'TavroCommonSelectHouseKeeping_API/';
 
@@ -56,9 +54,3 @@ export const BuildChecklistRows = (rows: readonly ChecklistRow[], userId: string
 
 export const SaveChecklist = async (rows: readonly ChecklistRow[]): Promise<Answer<unknown>> =>
   post('FP522S1/', { data: BuildChecklistRows(rows, await readStored('UserID'), formatDateTime()) });
-
-type Visit = Pick<WorkRecordInput, 'recordId' | 'key' | 'startTime' | 'endTime' | 'minutes'>;
-
-/** Seeks and then saves the technician record. A washroom job has no remarks and no occupant. */
-export const UploadWorkOrder = async (visit: Visit): Promise<RecordResult> =>
-  saveWorkRecord(houseKeepingRecord, { ...visit, remarks: null, occupant: null, userId: await readStored('UserID') });

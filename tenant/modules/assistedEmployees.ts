@@ -110,7 +110,9 @@ function select(form: FormNumber, call: Call) {
   return paged(like(free, slots[at.search], ['FirstName', 'LastName']), paging);
 }
 
-/** An employee who is on the work order already keeps their assignment. */
+/** An employee who is on the work order already keeps their assignment, or with `addsEveryRow` gets a further one. */
+export const assignmentSettings = perOrganisation(() => ({ addsEveryRow: false }));
+
 function insert(form: FormNumber, { organisation, records }: Call) {
   const at = layouts[form].record;
   let id = 0;
@@ -122,7 +124,8 @@ function insert(form: FormNumber, { organisation, records }: Call) {
     if (!(Number(workOrder) > 0)) return notSaved('There is no such work order');
     const stage = at.stage && record[at.stage];
     const employeeId = Number(employeeOf(organisation, record[at.employee]).EmployeeIDPK);
-    const known = assignedTo(organisation, form, workOrder, stage).find((one) => one.employeeId === employeeId);
+    const earlier = assignmentSettings(organisation).addsEveryRow ? [] : assignedTo(organisation, form, workOrder, stage);
+    const known = earlier.find((one) => one.employeeId === employeeId);
     if (!known) assignments(organisation).push(assignment(form, workOrder, stage, employeeId));
     id = known?.id ?? lastId;
   }

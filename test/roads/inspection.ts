@@ -15,12 +15,17 @@ export const openInspectionList = async (name: InspectionName) =>
   fireEvent.press(await screen.findByRole('button', { name: new RegExp(`^${name},`) }));
 
 /** From the list through the scanner to the arrival page. */
-export async function openInspection(number: string, barcode: string): Promise<void> {
+export async function scanInspection(number: string, barcode: string): Promise<void> {
   fireEvent.press(await screen.findByRole('button', { name: new RegExp(`^Work order ${number},`) }));
   await press('Enter QR / Barcode');
   await type('Enter QR / Barcode number', barcode);
   await press('Next');
-  await screen.findByRole('button', { name: 'Arrived At Site Picture' });
+  await screen.findByRole('heading', { name: new RegExp(` - ${number}$`) });
+}
+
+/** The same, until the page has loaded. */
+export async function openInspection(number: string, barcode: string): Promise<void> {
+  await scanInspection(number, barcode);
   await untilIdle();
 }
 

@@ -35,7 +35,7 @@ export const tapJob = (job: WashroomJob): Promise<void> => tap('button', cardNam
 export async function untilStarted(): Promise<void> {
   await screen.findByRole('heading', { name: 'Checklist' });
   await untilIdle();
-  while (screen.queryByText(/^The job is not started yet/)) {
+  for (let tries = 0; tries < 3 && screen.queryByText(/^The job is not started yet/); tries += 1) {
     await press('Try again');
     await untilIdle();
   }

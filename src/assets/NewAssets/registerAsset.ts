@@ -1,5 +1,5 @@
 import { post, tenantAddress, type Answer, type Slots } from '@/shell/service';
-import { readAnswer } from '@/shell/service/answers';
+import { isServerError, readAnswer } from '@/shell/service/answers';
 import { CommonAPISave } from '@/shell/service/client';
 import { withServiceToken } from '@/shell/service/token';
 import { onLogout } from '@/shell/store/logout';
@@ -9,7 +9,7 @@ export type Registration =
   | { outcome: 'duplicate' }
   | { outcome: 'failed'; answer: Answer<unknown> };
 
-/** The duplicate check has no meaningful status code. Only a list in `Data` is a result, which `Answer.rows` can't tell. */
+/** The duplicate check has no meaningful status code. Short of a server error, a list in `Data` is a result, which `Answer.rows` can't tell. */
 async function SeekAsset(record: Slots): Promise<{ answer: Answer<unknown>; matches?: readonly unknown[] }> {
   const address = await tenantAddress('AssetRegistry_Seek/');
   let data: unknown;
@@ -18,7 +18,7 @@ async function SeekAsset(record: Slots): Promise<{ answer: Answer<unknown>; matc
     data = (json as { Data?: unknown }[] | undefined)?.[0]?.Data;
     return readAnswer(json);
   });
-  return { answer, matches: Array.isArray(data) ? data : undefined };
+  return { answer, matches: Array.isArray(data) && !isServerError(answer) ? data : undefined };
 }
 
 const SaveAsset = (record: Slots) => post('AssetRegistry_Save/', { data: [record] });

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { alert, showToast } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
@@ -9,12 +9,12 @@ import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import type { Verdict } from '@/steps/checklist/line';
-import { useChecklist } from '@/steps/checklist/useChecklist';
 import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
+import { useWorkChecklist } from '@/steps/checklist/workChecklist';
 import { WorkScreen } from '@/steps/standby/WorkScreen';
 
 import { useAuditTitle } from '../auditWork';
-import { SaveChecklist, trackChecklist } from '../records/checklistRecord';
+import { SaveChecklist } from '../records/checklistRecord';
 import { selectAudits } from '../selectAudits';
 import { AuditCheckpoint } from './AuditCheckpoint';
 import { AuditLineDialog } from './AuditLineDialog';
@@ -29,7 +29,7 @@ export function FAAnalysis() {
   const needsPictures = sameId(useFields('FAImgMan').FAImgMan, 1);
   const { audit, work, isResumed } = useAuditWork();
   const LoadChecklist = (kind: string) => selectAudits<ChecklistRow>(kind, { p1: work.key }, { size: 1000 });
-  const { checklist, dispatch, load, isLoaded } = useChecklist({
+  const { checklist, dispatch, load, isLoaded } = useWorkChecklist(work, {
     columns: auditColumns,
     request: () => LoadChecklist('RMBDMCheckPointsID'),
     needsAnswer: (line) => needsAnswer(line, isResumed),
@@ -43,12 +43,11 @@ export function FAAnalysis() {
   // After the standby dialog Next takes taps although the checklist is incomplete; it still checks its rules.
   const [takesEarlyNext, setTakesEarlyNext] = useState(false);
 
-  const { lines, openIds, total, bulk } = checklist;
+  const { lines, openIds, total } = checklist;
   const rows = lines.map(({ row }) => row);
   const shownIndex = lines.findIndex(({ id }) => id === shownId);
   const shown = lines[shownIndex];
-  useLayoutEffect(() => trackChecklist(work, rows, bulk));
-  const saveLines = () => (rows.length > 0 ? SaveChecklist(work, rows, bulk) : undefined);
+  const saveLines = () => (rows.length > 0 ? SaveChecklist(work) : undefined);
   const standby = useAuditStandby({ work, audit, saveLines, onStay: () => setTakesEarlyNext(true) });
 
   const answer = (id: string, status: Verdict) => dispatch({ type: 'answered', id, status });

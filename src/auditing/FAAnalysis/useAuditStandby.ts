@@ -4,12 +4,14 @@ import { openRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
 import { resetFields } from '@/shell/store/resetFields';
 import type { AuditRow } from '@/shell/store/rows/auditing';
+import { hasQueuedAnswers } from '@/steps/checklist/workChecklist';
+import { seekThenSave } from '@/steps/record/seekThenSave';
 import { standbyFormTexts, useStandby } from '@/steps/standby/useStandby';
 import type { StepResult } from '@/steps/upload/runSteps';
 
 import { announceSaved, resetDrawnFlags } from '../auditWork';
 import { saveOccupantInBackground } from '../records/occupantDetails';
-import { endVisit, UploadWorkOrder } from '../records/workDoneRecord';
+import { visitRecord } from '../records/workDoneRecord';
 import { auditingPath } from '../selectAudits';
 
 type Options = { work: Work; audit: AuditRow; saveLines(): Promise<StepResult> | undefined; onStay(): void };
@@ -25,10 +27,11 @@ export const useAuditStandby = ({ work, audit, saveLines, onStay }: Options) =>
       slots: () => ({ p1: work.key, p9: getState().WOStartTime }),
       refusedText: 'Something error',
     },
-    save: async () => {
-      const record = await UploadWorkOrder(work, endVisit());
-      // The checklist is sent even when the service refuses the record.
-      const lines = record.outcome === 'none' ? undefined : await saveLines();
+    record: () => visitRecord(work, getState()),
+    save: async (visit) => {
+      const record = await seekThenSave(visit);
+      // The checklist is sent even when the service refuses the record, unless the user goes on without its refused answers.
+      const lines = record.outcome === 'none' || hasQueuedAnswers(work) ? undefined : await saveLines();
       if (!record.ok) return record;
       if (lines && !lines.ok) return lines;
       void saveOccupantInBackground(work, audit, getState()).then(({ ok }) => showToast(ok ? 'Uploaded Successfully' : 'not Uploaded'));

@@ -6,6 +6,7 @@ import { sameId } from '@/shell/store/compare';
 import type { Value } from '@/shell/store/records';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
 import { NOT_DONE } from '@/steps/checklist/line';
+import { saveAnswers } from '@/steps/checklist/workChecklist';
 
 type Context = {
   /** The status of "Set All"; 0 while each row has its own. */
@@ -53,18 +54,11 @@ const checklistRecord = (row: ChecklistRow, { bulk, userId, time }: Context): Sl
 export const BuildChecklistRows = (rows: readonly ChecklistRow[], context: Context): Slots[] =>
   rows.map((row) => checklistRecord(row, context));
 
-const latest = new WeakMap<Work, { rows: readonly ChecklistRow[]; bulk: Value }>();
-
-/** Makes retries send these rows, so that a value that the service refused and the auditor has corrected can't block the audit. */
-export const trackChecklist = (work: Work, rows: readonly ChecklistRow[], bulk: Value): void => void latest.set(work, { rows, bulk });
-
-/** Sends all rows, after an earlier save that is still running. A failed save is retried before a standby or an upload. */
-export function SaveChecklist(work: Work, rows: readonly ChecklistRow[], bulk: Value): Promise<Answer<unknown>> {
+/** Sends all rows, after an earlier save that is still running. */
+export function SaveChecklist(work: Work): Promise<Answer<unknown>> {
   const time = formatDateTime();
-  const send = async () => {
-    const current = latest.get(work) ?? { rows, bulk };
-    return post('FP865S1/', { data: BuildChecklistRows(current.rows, { bulk: current.bulk, time, userId: await readStored('UserID') }) });
-  };
-  // An empty list holds nothing to lose, so its failure must not block the upload.
-  return rows.length === 0 ? send() : work.pending.save('checklist', send);
+  return saveAnswers(work, async ({ lines, bulk }) => {
+    const rows = lines.map(({ row }) => row);
+    return post('FP865S1/', { data: BuildChecklistRows(rows, { bulk, time, userId: await readStored('UserID') }) });
+  });
 }

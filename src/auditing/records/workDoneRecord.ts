@@ -3,13 +3,13 @@ import { readStored } from '@/platform/storage';
 import type { Slots } from '@/shell/service';
 import { cleanText } from '@/shell/service/cleanText';
 import { formatDateTime } from '@/shell/service/dates';
-import { getState } from '@/shell/store';
+import type { State } from '@/shell/store/initialState';
 import type { Id } from '@/shell/store/records';
 import type { AuditRow } from '@/shell/store/rows/auditing';
-import { seekThenSave, type Phase, type RecordResult } from '@/steps/record/seekThenSave';
+import type { Phase, StageRecord } from '@/steps/record/seekThenSave';
 import { atLeastOne, wholeMinutes } from '@/steps/record/wholeMinutes';
 
-import { auditKey, selectedAudit } from '../auditWork';
+import { auditKey } from '../auditWork';
 
 /** One visit of the auditor. A resumed audit has had earlier ones. */
 type Visit = { audit: AuditRow; startTime: string; endTime: string; remarks: string };
@@ -45,14 +45,12 @@ export function workDoneRecord(input: Visit & Ids, phase: Phase): Slots {
   return phase === 'save' ? record : Object.fromEntries(Object.entries(record).map(([slot, value]) => [slot.toUpperCase(), value]));
 }
 
-/** The visit to the selected audit, ending now. */
-export function endVisit(): Visit {
-  const { WOStartTime, PPMEmpFeedBack } = getState();
-  return { audit: selectedAudit(), startTime: WOStartTime, endTime: formatDateTime(), remarks: PPMEmpFeedBack };
-}
-
-/** Seeks and then saves the auditor record, for a standby or an upload. */
-export async function UploadWorkOrder(work: Work, visit: Visit, onSeekPassed?: () => void): Promise<RecordResult> {
+/** The auditor record of a visit that ends now, for a standby or an upload. */
+export async function visitRecord(
+  work: Work,
+  { SelectedCCmComplaint: [audit = {}], WOStartTime, PPMEmpFeedBack }: State,
+): Promise<StageRecord> {
+  const visit = { audit, startTime: WOStartTime, endTime: formatDateTime(), remarks: PPMEmpFeedBack };
   const [recordId, userId, employeeId] = await Promise.all([work.recordId(), readStored('UserID'), readStored('EmployeeID')]);
-  return seekThenSave({ form: 907, record: (phase) => workDoneRecord({ ...visit, recordId, userId, employeeId }, phase), onSeekPassed });
+  return { form: 907, build: (phase) => workDoneRecord({ ...visit, recordId, userId, employeeId }, phase) };
 }

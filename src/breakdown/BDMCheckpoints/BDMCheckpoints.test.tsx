@@ -1,5 +1,5 @@
 import '@test/roads/media';
-import { checkpointsOf } from '@tenant/modules/breakdown/checkpoints';
+import { checkpointsOf, type Checkpoint } from '@tenant/modules/breakdown/checkpoints';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, testOnEveryConnection, untilIdle } from '@test/badConnection';
 import { press, useTenant } from '@test/phone';
@@ -20,11 +20,16 @@ const answer = async (name: string) => fireEvent.press(await screen.findByRole('
 /** What the upload does first. */
 const sendPending = async () => expect(await pendingSaves().repeat()).toBeUndefined();
 
-async function openCheckpoints(hasSome = true) {
-  const order = await openAnalysis(tenant, ({ id }) => (id % 11 !== 0) === hasSome && id % 4 !== 1);
+async function openFromMenu() {
   await press('Menu');
   await press('CheckPoints');
   await untilIdle();
+}
+
+async function openCheckpoints(hasSome = true, columns: Partial<Checkpoint> = {}) {
+  const order = await openAnalysis(tenant, ({ id }) => (id % 11 !== 0) === hasSome && id % 4 !== 1);
+  for (const checkpoint of checkpointsOf(order)) Object.assign(checkpoint, columns);
+  await openFromMenu();
   return checkpointsOf(order);
 }
 
@@ -85,6 +90,38 @@ test('saving the dialog keeps stored picks that could not be loaded, and never o
   await untilIdle();
   await sendPending();
   expect(checkpoint).toMatchObject({ status: 2, correction: 12, condition: 51 });
+});
+
+test.each([
+  ['dropped', 'silent'],
+  ['refused', { refuse: 'Locked' }],
+] as const)('details whose save was %s come back with the list, which does not blank them', async (_, fault) => {
+  const [checkpoint] = await openCheckpoints();
+  await press(`More: ${first}`);
+  fireEvent.changeText(screen.getByLabelText('Enter the value'), '4.5');
+  await pick('Status', 'DONE');
+  await pick('Condition', 'Good');
+  tenant.faults.set('FPC24S3/', fault);
+  await press('Save');
+  await untilIdle();
+  await dismissMessages();
+  await press('Back');
+  await openFromMenu();
+
+  tenant.faults.clear();
+  await press('Save');
+  await untilIdle();
+  await sendPending();
+  expect(checkpoint).toMatchObject({ status: 1, value: '4.5', condition: 51 });
+});
+
+test.each([null, 0, 7])('check points that all have the key %j are answered one by one', async (id) => {
+  const checkpoints = await openCheckpoints(true, { id });
+  await answer(`Done: ${first}`);
+  await answer(`Not Done: ${second}`);
+  await press('Save');
+  await untilIdle();
+  expect(checkpoints.map(({ status }) => status)).toEqual([1, 2, 0, 0, 0, 0]);
 });
 
 test('details that arrive late do not show under another check point', async () => {

@@ -6,6 +6,7 @@ import { usePhotos } from '@/capture/photos/usePhotos';
 import { LookupField } from '@/shell/lookups/LookupField';
 import type { Answer } from '@/shell/service';
 import { cdispatch, useWatch } from '@/shell/store';
+import { isPositive } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
 import { AppText } from '@/shell/widgets/AppText';
@@ -16,6 +17,7 @@ import type { StatusOptions } from '@/steps/checklist/useStatusOptions';
 
 import { pickedFrom, pickLists, storedPicks, type Picks } from './pickLists';
 import { LoadCheckpointDetails, searchPickList } from './requests';
+import { enteredPicks } from './saves';
 
 const alreadyHasOne = { alert: 'maximum 1 images allowed' };
 const picture: PhotoSpec<'picture'> = {
@@ -35,6 +37,11 @@ const picture: PhotoSpec<'picture'> = {
   },
 };
 
+async function pictureOwner({ row }: Line): Promise<Id> {
+  if (!isPositive(row.CCMCheckPointsDetIDPK)) throw new Error('This check point has no record that a picture could be saved under.');
+  return row.CCMCheckPointsDetIDPK as Id;
+}
+
 export type DetailsEntry = {
   details: LineDetails;
   /** Only what the user has picked. The other lists keep their stored picks. */
@@ -46,19 +53,17 @@ export type DetailsEntry = {
 type Props = {
   complaintId: Id;
   line: Line;
-  /** Picked earlier in this visit. The service may not have them yet. */
-  earlierPicks: Picks | undefined;
   statuses: StatusOptions;
   onSave(entry: DetailsEntry): void;
   onClose(): void;
 };
 
 /** The shared check point dialog with the breakdown's three pick lists and its picture. Key it by the line's id. */
-export function DetailsDialog({ complaintId, line, earlierPicks = {}, statuses, onSave, onClose }: Props) {
+export function DetailsDialog({ complaintId, line, statuses, onSave, onClose }: Props) {
   const [stored] = useState(() => LoadCheckpointDetails(complaintId, line.row));
   const [loaded, setLoaded] = useState<Picks>({});
-  const [picks, setPicks] = useState(earlierPicks);
-  const photos = usePhotos(picture, async () => line.row.CCMCheckPointsDetIDPK as Id);
+  const [picks, setPicks] = useState(() => enteredPicks(line));
+  const photos = usePhotos(picture, () => pictureOwner(line));
   const shown = { ...loaded, ...picks };
 
   useWatch([], async () => setLoaded(storedPicks((await stored).rows[0])));

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { usePendingSaves } from '@/capture/currentWork/work';
 import { openRoute } from '@/shell/navigation';
 import { space } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -11,20 +10,18 @@ import { Card } from '@/shell/widgets/Card';
 import { Screen } from '@/shell/widgets/Screen';
 import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
-import type { Line } from '@/steps/checklist/line';
+import { withSavedDetails, type Line } from '@/steps/checklist/line';
 import { SetAllField } from '@/steps/checklist/SetAllField';
 import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
 
 import { DetailsDialog, type DetailsEntry } from './DetailsDialog';
-import type { Picks } from './pickLists';
 import { loadStatuses } from './requests';
-import { saveDetails, saveList, sendEarlierList } from './saves';
+import { saveDetails, saveList } from './saves';
 import { alertNoChecklist, useCheckpoints } from './useCheckpoints';
 
 /** The check points of a breakdown's analysis. Done and Not Done reach the service with "Save"; the dialog saves at once. */
 export function BDMCheckpoints() {
-  const pending = usePendingSaves();
-  const { complaintId, checklist, dispatch, load } = useCheckpoints(() => sendEarlierList(pending));
+  const { complaintId, checklist, dispatch, load } = useCheckpoints();
   const statuses = useStatusOptions({
     request: () => loadStatuses(complaintId),
     idColumn: 'CCMCheckStatusIDPK',
@@ -32,7 +29,6 @@ export function BDMCheckpoints() {
     onEmpty: alertNoChecklist,
   });
   const [openId, setOpenId] = useState<string>();
-  const [picksByLine, setPicksByLine] = useState<Record<string, Picks>>({});
   const { lines } = checklist;
   const openLine = lines.find(({ id }) => id === openId);
 
@@ -42,13 +38,12 @@ export function BDMCheckpoints() {
   };
 
   const ApplyCheckpointStatus = (line: Line, entry: DetailsEntry) => {
-    void saveDetails(pending, complaintId, line, entry);
-    setPicksByLine({ ...picksByLine, [line.id]: entry.picks });
+    void saveDetails(complaintId, withSavedDetails(line, entry.details, checklist.columns), entry);
     dispatch({ type: 'detailsSaved', id: line.id, details: entry.details });
   };
 
   const save = () => {
-    if (lines.length > 0) void saveList(pending, lines);
+    if (lines.length > 0) void saveList(lines);
     openRoute('BdmAnalysis');
   };
 
@@ -84,7 +79,6 @@ export function BDMCheckpoints() {
           key={openLine.id}
           complaintId={complaintId}
           line={openLine}
-          earlierPicks={picksByLine[openLine.id]}
           statuses={statuses}
           onSave={(entry) => ApplyCheckpointStatus(openLine, entry)}
           onClose={() => setOpenId(undefined)}

@@ -13,10 +13,22 @@ const wholeList = { size: 1000 };
 export async function LoadChecklist(complaintId: Id): Promise<Answer<ChecklistRow>> {
   const answer = await commonSelect<ChecklistRow>('CCMCHECKPOINTSDETID', { p1: complaintId }, wholeList);
   const { rows } = answer;
+  const seen = new Map<string, number>();
+  // The key may be missing or the same in several rows.
+  const lineIdOf = ({ CCMCheckPointsDetIDPK, CCMCheckPointID }: ChecklistRow) => {
+    const keys = `${CCMCheckPointsDetIDPK} ${CCMCheckPointID}`;
+    seen.set(keys, (seen.get(keys) ?? 0) + 1);
+    return `${keys} ${seen.get(keys)}`;
+  };
   // The shared checklist reads the status name and the total under these names.
   return {
     ...answer,
-    rows: rows.map((row) => ({ ...row, CheckStatusName: row.CCMCheckStatusName, TotalCount: Number(row.TotalCount) || rows.length })),
+    rows: rows.map((row) => ({
+      ...row,
+      lineId: lineIdOf(row),
+      CheckStatusName: row.CCMCheckStatusName,
+      TotalCount: Number(row.TotalCount) || rows.length,
+    })),
   };
 }
 

@@ -1,24 +1,39 @@
-import type { Pending } from '@/capture/currentWork/pending';
+import { pendingSaves, perWork } from '@/capture/currentWork/work';
 import { toastFailure } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
 import type { Id } from '@/shell/store/records';
+import type { ChecklistRow } from '@/shell/store/rows/checklist';
 import type { Line } from '@/steps/checklist/line';
 
 import type { DetailsEntry } from './DetailsDialog';
-import { storedPicks } from './pickLists';
+import { storedPicks, type Picks } from './pickLists';
 import { LoadCheckpointDetails, SaveChecklist, SaveCheckpointDetail } from './requests';
 
 const listName = 'check points';
-const detailsName = ({ id }: Line) => `check point ${id}`;
+const detailsName = (id: string) => `check point ${id}`;
+
+/** By line id: the rows and picks as they were last saved. The service may not have them yet. */
+const entered = perWork(() => ({ rows: new Map<string, ChecklistRow>(), picks: new Map<string, Picks>() }));
+
+export const enteredPicks = ({ id }: Line): Picks => entered().picks.get(id) ?? {};
+
+/** By line id, the rows whose save is still queued. They replace the service's, which the next Save would send back. */
+export function queuedRows(): ReadonlyMap<string, ChecklistRow> {
+  const pending = pendingSaves();
+  return new Map([...entered().rows].filter(([id]) => pending.has(listName) || pending.has(detailsName(id))));
+}
 
 /** Both saves run in the background. One that fails is reported, and sent again before the upload. */
-async function save(pending: Pending, name: string, send: () => Promise<Answer<unknown>>): Promise<void> {
-  const answer = await pending.save(name, send);
+async function save(name: string, send: () => Promise<Answer<unknown>>): Promise<void> {
+  const answer = await pendingSaves().save(name, send);
   if (!answer.ok) toastFailure(answer);
 }
 
-export const saveDetails = (pending: Pending, complaintId: Id, line: Line, { details, picks, stored }: DetailsEntry) =>
-  save(pending, detailsName(line), async () => {
+/** `line` already holds the details. */
+export function saveDetails(complaintId: Id, line: Line, { details, picks, stored }: DetailsEntry): Promise<void> {
+  entered().rows.set(line.id, line.row);
+  entered().picks.set(line.id, picks);
+  return save(detailsName(line.id), async () => {
     // The save writes all three picks. Without the stored ones it would erase them.
     const first = await stored;
     const loaded = first.ok ? first : await LoadCheckpointDetails(complaintId, line.row);
@@ -27,16 +42,16 @@ export const saveDetails = (pending: Pending, complaintId: Id, line: Line, { det
     const ids = { correction: correction?.id, actionTaken: actionTaken?.id, condition: condition?.id };
     return SaveCheckpointDetail(complaintId, line.row, details, ids);
   });
+}
 
-export const saveList = (pending: Pending, lines: readonly Line[]) =>
-  save(pending, listName, async () => {
+export function saveList(lines: readonly Line[]): Promise<void> {
+  const pending = pendingSaves();
+  const { rows } = entered();
+  for (const { id, row } of lines) rows.set(id, row);
+  return save(listName, async () => {
     // Details carry a status too. Sent after the list, they would overwrite a newer one.
-    const details = await Promise.all(lines.map((line) => pending.again(detailsName(line))));
-    return details.find((answer) => answer && !answer.ok) ?? SaveChecklist(lines.map(({ row }) => row));
+    const details = await Promise.all(lines.map(({ id }) => pending.again(detailsName(id))));
+    // A retry takes along the details that were saved since.
+    return details.find((answer) => answer && !answer.ok) ?? SaveChecklist(lines.map(({ id, row }) => rows.get(id) ?? row));
   });
-
-/** Before the list is loaded again: gives the failure while an earlier save has not reached the service, whose rows are then out of date. */
-export async function sendEarlierList(pending: Pending): Promise<Answer<unknown> | undefined> {
-  const answer = await pending.again(listName);
-  return answer?.outcome === 'none' ? answer : undefined;
 }

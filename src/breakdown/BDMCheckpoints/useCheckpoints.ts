@@ -1,15 +1,15 @@
 import { useState } from 'react';
 
 import { alert } from '@/shell/dialogs';
-import type { Answer } from '@/shell/service';
 import { getState } from '@/shell/store';
 import type { LineColumns } from '@/steps/checklist/line';
 import { useChecklist } from '@/steps/checklist/useChecklist';
 
 import { LoadChecklist } from './requests';
+import { queuedRows } from './saves';
 
 const columns: LineColumns = {
-  id: 'CCMCheckPointsDetIDPK',
+  id: 'lineId',
   name: 'CheckPointName',
   status: 'CCMCheckStatusID',
   value: 'CCTechValue',
@@ -19,12 +19,13 @@ const columns: LineColumns = {
 
 export const alertNoChecklist = (): void => void alert('There is no checklist');
 
-/** The check points of the open breakdown. `before` runs ahead of each load, and fails it by giving an answer. */
-export function useCheckpoints(before?: () => Promise<Answer<unknown> | undefined>) {
+/** The check points of the open breakdown. */
+export function useCheckpoints() {
   const [complaintId] = useState(() => getState().SelectedCCmComplaint[0]?.ComplaintIDPK || '0');
   const request = async () => {
-    const failure = await before?.();
-    return failure ? { ...failure, rows: [] } : LoadChecklist(complaintId);
+    const queued = queuedRows();
+    const answer = await LoadChecklist(complaintId);
+    return { ...answer, rows: answer.rows.map((row) => queued.get(String(row.lineId)) ?? row) };
   };
   return { complaintId, ...useChecklist({ columns, request, onEmpty: alertNoChecklist }) };
 }

@@ -8,11 +8,18 @@ import { complaintDetail } from '../complaintDetail';
 import { analysisLists, closingLists, executionLists, type ClosingLists, type PickList } from './lists';
 import { pickListValue } from './rules';
 
-const closingSlots = (lists: ClosingLists, state: State): Slots => ({
-  p11: pickListValue(lists.actionCode, state),
-  p14: pickListValue(lists.conditionOnLeaving, state),
-  p16: pickListValue(lists.carriedOut, state),
-});
+const closingSlots = (lists: ClosingLists) => ({ p11: lists.actionCode, p14: lists.conditionOnLeaving, p16: lists.carriedOut });
+
+/** The lists that a stage's save carries, by slot. */
+function listsOf(stage: Stage, { IntimatetoClose }: State): Record<string, PickList> {
+  if (stage === 'execution') return closingSlots(executionLists);
+  const { conditionOnArrival: p12, componentsAffected: p13, observation: p15 } = analysisLists;
+  return { p12, p13, p15, ...(IntimatetoClose === 'Yes' && closingSlots(closingLists)) };
+}
+
+/** What `savePickLists` sends. */
+export const picksOf = (stage: Stage, state: State) =>
+  Object.entries(listsOf(stage, state)).map(([slot, list]) => ({ slot, title: list.sheetTitle, value: pickListValue(list, state) }));
 
 /**
  * Saves the pick-list values of a stage; several of them reach the service in no other request. `state` is the store
@@ -20,15 +27,10 @@ const closingSlots = (lists: ClosingLists, state: State): Slots => ({
  */
 export function savePickLists(stage: Stage, recordId: Id, state: State): Promise<Answer<unknown>> {
   const p1 = state.SelectedCCmComplaint[0]?.ComplaintIDPK ?? '0';
-  if (stage === 'execution') return complaintDetail('SAVECARRIEDOUTEXE', { p1, p4: recordId, ...closingSlots(executionLists, state) });
-  return complaintDetail('SAVECARRIEDOUT', {
-    p1,
-    p2: recordId,
-    p12: pickListValue(analysisLists.conditionOnArrival, state),
-    p13: pickListValue(analysisLists.componentsAffected, state),
-    p15: pickListValue(analysisLists.observation, state),
-    ...(state.IntimatetoClose === 'Yes' && closingSlots(closingLists, state)),
-  });
+  const picks: Slots = Object.fromEntries(picksOf(stage, state).map(({ slot, value }) => [slot, value]));
+  return stage === 'execution'
+    ? complaintDetail('SAVECARRIEDOUTEXE', { p1, p4: recordId, ...picks })
+    : complaintDetail('SAVECARRIEDOUT', { p1, p2: recordId, ...picks });
 }
 
 /** Forgets what was picked and typed in the given lists. */

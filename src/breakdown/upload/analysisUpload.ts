@@ -1,36 +1,22 @@
 import { cdispatch } from '@/shell/store';
-import type { Id } from '@/shell/store/records';
+import type { State } from '@/shell/store/initialState';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
-import { mayBeSaved, recordSaved, seekThenSave } from '@/steps/record/seekThenSave';
-import type { StepResult } from '@/steps/upload/runSteps';
+import { failure, type Seek } from '@/steps/record/seekThenSave';
 import { checkAnalysisStage } from '@/workorders/WorkOrderActionSheet/requests';
 
 import { analysisRecord } from '../stageRecord/analysisRecord';
-import type { RecordInput } from '../stageRecord/recordInput';
 import { breakdownApproval, type StageUpload } from './stageUpload';
 
-type SeekRow = { IsAlert?: Id | null; AlertMessage?: string | null };
-
-const form = 700;
 const toastDuration = 5000;
 
-async function saveRecord(input: () => RecordInput, onSeekPassed: () => void): Promise<StepResult> {
-  const { state, recordId } = input();
-  const check = await checkAnalysisStage(state.SelectedCCmComplaint[0] ?? {});
+async function checkStage({ SelectedCCmComplaint: [row] }: State): Promise<Seek> {
+  const check = await checkAnalysisStage(row ?? {});
   const [stage] = check.rows;
-  if (check.outcome === 'none') return check;
-  if (!check.ok || !stage) return { ok: false, outcome: 'blocked', error: 'Analysis stage checking failed', message: '' };
-  if (Number(stage.AlreadyInserted) === 1) {
-    if (mayBeSaved(form, recordId)) return recordSaved;
-    return { ok: false, outcome: 'completed', error: 'This workorder has already completed, Please check with your admin', message: '' };
-  }
-  return seekThenSave<SeekRow>({
-    form,
-    record: (phase) => analysisRecord(input(), phase),
-    objection: ({ IsAlert, AlertMessage }) => (Number(IsAlert) === 1 ? AlertMessage || 'Something went wrong' : undefined),
-    onSeekPassed,
-  });
+  if (check.outcome === 'none') return { is: 'unknown', failure: check };
+  if (!check.ok || !stage) return { is: 'unknown', failure: failure('blocked', 'Analysis stage checking failed') };
+  if (Number(stage.AlreadyInserted) !== 1) return { is: 'open' };
+  return { is: 'closed', failure: failure('completed', 'This workorder has already completed, Please check with your admin') };
 }
 
 export const analysisUpload: StageUpload = {
@@ -38,7 +24,11 @@ export const analysisUpload: StageUpload = {
   alertTitle: 'Analysis Upload',
   toastDuration,
   record: analysisRecord,
-  saveRecord,
+  seek: (state) => ({
+    form: 700,
+    precheck: () => checkStage(state),
+    objection: ({ IsAlert, AlertMessage }) => (Number(IsAlert) === 1 ? String(AlertMessage || 'Something went wrong') : undefined),
+  }),
   approval: ({ IntimatetoClose }) => ({
     ...breakdownApproval,
     flowCheck: IntimatetoClose === 'Yes' ? { kind: 'TAVROAPPROVALCHECK', flag: 'TavroApproval', slots: () => ({ p2: '' }) } : undefined,

@@ -1,7 +1,6 @@
 import { cdispatch } from '@/shell/store';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
-import { seekThenSave } from '@/steps/record/seekThenSave';
 
 import { executionRecord } from '../stageRecord/executionRecord';
 import { breakdownApproval, type StageUpload } from './stageUpload';
@@ -10,7 +9,7 @@ export const executionUpload: StageUpload = {
   stage: 'execution',
   alertTitle: 'Execution Upload',
   record: executionRecord,
-  saveRecord: (input, onSeekPassed) => seekThenSave({ form: 701, record: (phase) => executionRecord(input(), phase), onSeekPassed }),
+  seek: () => ({ form: 701 }),
   approval: () => ({
     ...breakdownApproval,
     flowCheck: { kind: 'ExecutionApprovalChecking', flag: 'IsSendApproval', slots: (workOrderId) => ({ p1: workOrderId }) },

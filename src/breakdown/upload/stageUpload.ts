@@ -2,8 +2,7 @@ import type { Slots } from '@/shell/service';
 import type { State } from '@/shell/store/initialState';
 import type { ApprovalProcess } from '@/steps/approval/approvalProcess';
 import { NotifyApprovers, SendFinalApproval } from '@/steps/approval/requests';
-import type { Phase } from '@/steps/record/seekThenSave';
-import type { StepResult } from '@/steps/upload/runSteps';
+import type { Phase, StageRecord } from '@/steps/record/seekThenSave';
 import type { Stage } from '@/workorders/breakdownStage';
 
 import type { RecordInput } from '../stageRecord/recordInput';
@@ -14,8 +13,8 @@ export type StageUpload = {
   alertTitle: string;
   toastDuration?: number;
   record(input: RecordInput, phase: Phase): Slots;
-  /** `input` gives the record's values, with the time of the request that is being built. */
-  saveRecord(input: () => RecordInput, onSeekPassed: () => void): Promise<StepResult>;
+  /** The record's form, and how its seek is read. */
+  seek(state: State): Omit<StageRecord, 'build'>;
   approval(state: State): ApprovalProcess;
   /** Makes the screens below reload. `ending` is how the approval ended. */
   writeReloadTokens(ending: string): void;

@@ -2,12 +2,14 @@ import { approvals, setApprovalFlow } from '@tenant/modules/approval';
 import { rowOf, type Stage } from '@tenant/modules/breakdown/data';
 import { life } from '@tenant/modules/breakdown/life';
 import { dismissMessages, untilIdle } from '@test/badConnection';
+import { afterBackgroundSaves, isUploaded } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { pumpBreakdown, startStage, upload } from '@test/roads/breakdown';
-import { fillClosingLists, fillFindings, fillRemarksAndSign } from '@test/roads/breakdownPages';
+import { fillClosingLists, fillFindings, fillRemarksAndSign, pick } from '@test/roads/breakdownPages';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { noAnswer } from '@/shell/dialogs';
+import { pressBackKey } from '@/shell/dialogs/backKey';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import type { RouteName } from '@/shell/navigation/routes';
 import { cdispatch } from '@/shell/store';
@@ -128,6 +130,33 @@ test('remarks changed after an upload that was stored without an answer are repo
   fireEvent.changeText(await screen.findByLabelText('Technician Remarks *'), 'Done, and tested');
   await press('Next');
   expect((await uploadOnce())[0]).toMatch(/^Changes not saved/);
+});
+
+test.each(['analysis', 'execution'] as const)('%s: picks changed after the record was saved are reported, and not sent', async (stage) => {
+  const order = await openUpload(stage);
+  setApprovalFlow(tenant.organisation(), 'none');
+  tenant.faults.set('FPC24S3/', 'silent');
+  const release = tenant.hold(stage === 'analysis' ? 'FP700S1/' : 'FP701S1/');
+  await press('Upload');
+  act(() => void pressBackKey());
+  release();
+  await afterBackgroundSaves();
+  tenant.faults.clear();
+  await pick('Condition On Leaving', 'Working, under observation');
+  await press('Next');
+  expect((await uploadOnce())[0]).toMatch(/^Changes not saved/);
+  await untilIdle();
+  expect([isUploaded(), order.columns.CCMConOnLeavName]).toEqual([true, 'Working normally']);
+});
+
+test('a refused pick-list save names the picks before the success', async () => {
+  await openUpload('execution');
+  setApprovalFlow(tenant.organisation(), 'none');
+  tenant.faults.set('FPC24S3/', { refuse: 'Locked' });
+  expect(await uploadOnce()).toEqual([
+    expect.stringMatching(/not saved.*Action Code: Replaced.*Condition On Leaving: Working normally.*Locked/s),
+    expect.stringContaining('Uploaded Successfully'),
+  ]);
 });
 
 test('a saved stage goes on at the step that failed, and warns before it is left unfinished', async () => {

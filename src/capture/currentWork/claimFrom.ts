@@ -1,14 +1,15 @@
-import { alert, failureText, noAnswer } from '@/shell/dialogs';
+import { alert, failureText } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import type { WorkOrderListParams } from '@/shell/navigation/routes';
 import { commonSelect, type SelectPath } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
-import { hasValue, sameId } from '@/shell/store/compare';
+import { sameId } from '@/shell/store/compare';
 import type { Id, Value } from '@/shell/store/records';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 
-import { closeWork, currentWork, type Owner } from './work';
+import type { Claim } from './createWork';
+import { closeWork, currentWork } from './work';
 
 export const takenMessage = 'You cannot start this workorder as its assigned to someone else.';
 
@@ -28,8 +29,8 @@ export type ClaimSpec = {
   listWhenTaken?: { route: 'PPMListitem' | 'HouseKeepingListitem' | 'ServiceBasedListitem' } & WorkOrderListParams;
 };
 
-/** Builds the `claim` of `useWork`: tells the service that work has started, and resolves with the stage record id. */
-export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }: ClaimSpec): Owner {
+/** Builds the `claim` of `useWork`. */
+export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }: ClaimSpec): Claim {
   let startTime: string | undefined;
   return async () => {
     // A retry keeps this work order's start time, even if another one was started since.
@@ -37,7 +38,6 @@ export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }:
     const answer = await commonSelect<Record<string, Id | null>>(kind, { p1: key, p2, p9: startTime }, { path });
     const id = answer.rows[0]?.[column];
     if (!answer.ok) throw new (answer.outcome === 'refused' ? ClaimRefused : Error)(failureText(answer));
-    if (!hasValue(id)) throw new Error(noAnswer);
     if (!listWhenTaken || !sameId(id, 0)) return id;
 
     reloadOverviews('uploaded');

@@ -43,6 +43,7 @@ export function createPending() {
       return save && attempt(name, save);
     },
     forget: (name: string): void => void saves.delete(name),
+    has: (name: string): boolean => saves.has(name),
     isEmpty: (): boolean => saves.size === 0,
     /**
      * Retries every queued save, before an upload. Resolves with the failure that stopped it, if any. With `skipRefused`

@@ -4,8 +4,7 @@ import { cdispatch, getState } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { MediaListRow, SignatureRecord } from '@/shell/store/records';
 
-import type { Pending } from '../currentWork/pending';
-import { currentWork, pendingSaves, type Owner } from '../currentWork/work';
+import { currentWork, pendingSaves, perWork, type Owner } from '../currentWork/work';
 import { markDeleted } from '../media/mediaCache';
 import { deleteMedia, type Removal } from '../media/mediaStore';
 import { saveInBackground, unsavedIn } from '../media/unsavedMedia';
@@ -38,17 +37,15 @@ function inspectionId(slot: SignatureSlot) {
 /** Identifies a slot's unsaved drawing within its work order. */
 export const signatureGroup = (slot: SignatureSlot): string => `signature ${slot} ${inspectionId(slot) ?? ''}`;
 
-/** Per work order, the slots whose media list is still loading or has failed. */
-const unlistedSlots = new WeakMap<Pending, Set<string>>();
+/** The slots whose media list is still loading or has failed. */
+const unlistedSlots = perWork(() => new Set<string>());
 
 /** Whether the service may hold a signature that the slot doesn't show. */
-export const isSignatureUnlisted = (slot: SignatureSlot): boolean => unlistedSlots.get(pendingSaves())?.has(signatureGroup(slot)) ?? false;
+export const isSignatureUnlisted = (slot: SignatureSlot): boolean => unlistedSlots().has(signatureGroup(slot));
 
 export function setSignatureUnlisted(slot: SignatureSlot, isUnlisted: boolean): void {
-  const slots = unlistedSlots.get(pendingSaves()) ?? new Set();
-  unlistedSlots.set(pendingSaves(), slots);
-  if (isUnlisted) slots.add(signatureGroup(slot));
-  else slots.delete(signatureGroup(slot));
+  if (isUnlisted) unlistedSlots().add(signatureGroup(slot));
+  else unlistedSlots().delete(signatureGroup(slot));
 }
 
 /** Returns a check for after an `await`: whether the slot still shows the same work order. */

@@ -3,7 +3,7 @@ import { cdispatch } from '@/shell/store';
 
 import type { InspectionKind } from '../kind';
 import { photoLists } from '../photos';
-import { LoadMeterParameters } from './parameters';
+import { discardReadings, hasReadings, LoadMeterParameters, restoreReadings } from './parameters';
 
 const StartDateTime = () => cdispatch({ type: 'LogSheetStartDateTime', payload: formatDateTime() });
 
@@ -43,6 +43,7 @@ export const logSheet: InspectionKind = {
   sentRemark: (typed) => typed,
   onArrival: (work) => {
     StartDateTime();
+    restoreReadings(work);
     void LoadMeterParameters(work);
   },
   onCompletion: StartDateTime,
@@ -56,4 +57,5 @@ export const logSheet: InspectionKind = {
     'InspectionLSCurrentReading',
     'InspectionLSRemark',
   ],
+  readings: { hasAny: hasReadings, discard: discardReadings },
 };

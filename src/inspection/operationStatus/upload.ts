@@ -15,6 +15,7 @@ export const operationStatusUpload: UploadSpec = {
   savePath: 'FP1022S1/',
   record: operationStatusRecord,
   entries,
+  addsRecord: (row) => !row.DSMCreationStatusDetailIDPK,
   approval: inspectionApproval(1022, 21, 'OSINSPECTIONAPPROVALCHECKING'),
   documentColumn: 'DSMWoIDPK',
   titles: { barcode: 'Barcode / RFID :', after: 'Attend Picture : ', signature: 'Tech.Signature : ' },

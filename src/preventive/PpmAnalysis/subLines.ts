@@ -1,4 +1,4 @@
-import type { Work } from '@/capture/currentWork/work';
+import { perWork, type Work } from '@/capture/currentWork/work';
 import { readStored } from '@/platform/storage';
 import { commonSelect, post, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
@@ -17,13 +17,12 @@ export const subColumns: LineColumns = {
   remarksCountAsAdded: true,
 };
 
-/** Per work order and checkpoint, the sub-lines whose save has not been accepted yet. */
-const unsaved = new WeakMap<Work, Map<string, Map<string, Line>>>();
+/** By checkpoint, the sub-lines whose save has not been accepted yet. */
+const unsaved = perWork(() => new Map<string, Map<string, Line>>());
 
 function unsavedOf(work: Work, checkpoint: Line): Map<string, Line> {
-  const ofWork = unsaved.get(work) ?? new Map<string, Map<string, Line>>();
-  const subLines = ofWork.get(checkpoint.id) ?? new Map<string, Line>();
-  unsaved.set(work, ofWork.set(checkpoint.id, subLines));
+  const subLines = unsaved(work).get(checkpoint.id) ?? new Map<string, Line>();
+  unsaved(work).set(checkpoint.id, subLines);
   return subLines;
 }
 

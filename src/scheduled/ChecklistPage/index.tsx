@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState, type ComponentType, type ReactNode } from 'react';
+import { useState, type ComponentType, type ReactNode } from 'react';
 
 import type { Work } from '@/capture/currentWork/work';
 import { showToast, toastFailure } from '@/shell/dialogs';
@@ -12,8 +12,8 @@ import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
 import type { Verdict } from '@/steps/checklist/line';
 import { ProgressCard } from '@/steps/checklist/ProgressCard';
-import { useChecklist } from '@/steps/checklist/useChecklist';
 import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
+import { useWorkChecklist } from '@/steps/checklist/workChecklist';
 import type { MenuEntry } from '@/steps/standby/WorkMenu';
 import { WorkScreen } from '@/steps/standby/WorkScreen';
 
@@ -41,7 +41,10 @@ type Props = {
 /** The first page of a scheduled work order: claims it, takes the before photos and the answers to its checklist. */
 export function ChecklistPage({ module, spec, menuAbove, menu, LineDialog, children }: Props) {
   const { row, work, isResumed } = useScheduledWork(module, spec);
-  const { checklist, dispatch, load, isLoaded } = useChecklist({ columns: spec.columns, request: () => LoadChecklist(spec.kind, work) });
+  const { checklist, dispatch, load, isLoaded } = useWorkChecklist(work, {
+    columns: spec.columns,
+    request: () => LoadChecklist(spec.kind, work),
+  });
   const statuses = useStatusOptions({
     request: () => LoadChecklist('PPMCHECKSTATUSIDPK', work),
     idColumn: 'PPMCheckStatusIDPK',
@@ -50,11 +53,7 @@ export function ChecklistPage({ module, spec, menuAbove, menu, LineDialog, child
   const [shownId, setShownId] = useState<string>();
   // A grey Next takes taps in a resumed work order, and once the user has come back from the standby dialog.
   const [takesEarlyNext, setTakesEarlyNext] = useState(isResumed);
-  const latest = useRef(checklist);
-  useLayoutEffect(() => {
-    latest.current = checklist;
-  });
-  const saveLines = () => SaveChecklist(spec, work, () => latest.current);
+  const saveLines = async () => (checklist.lines.length > 0 ? SaveChecklist(spec, work) : undefined);
   const standby = useChecklistStandby({ module, spec, work, saveLines, onStay: () => setTakesEarlyNext(true) });
 
   const { lines, openIds, total } = checklist;

@@ -5,12 +5,14 @@ import { cdispatch, getState } from '@/shell/store';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
+import { hasQueuedAnswers } from '@/steps/checklist/workChecklist';
+import { seekThenSave } from '@/steps/record/seekThenSave';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { useStandby } from '@/steps/standby/useStandby';
 import type { StepResult } from '@/steps/upload/runSteps';
 
 import type { ScheduledModule } from '../scheduledModule';
-import { readWorkRecord, saveWorkRecord } from '../workRecord';
+import { stageRecordOf, visitOf, workRecordInput } from '../workRecord';
 import type { ChecklistSpec } from './checklistSpec';
 
 type Options = {
@@ -26,18 +28,24 @@ export const useChecklistStandby = ({ module, spec, work, saveLines, onStay }: O
   useStandby({
     work,
     query: { kind: spec.standby.kind, slots: () => ({ p1: work.key, p9: spec.standby.time() }), refusedText: 'Something error' },
-    save: async ({ recordId, setPercent }) => {
+    record: async () => {
+      const state = getState();
       const endTime = formatDateTime();
-      const input = await readWorkRecord(module, { recordId, endTime, minutes: wholeMinutes(getState().WOStartTime, endTime) });
-      let savingLines: ReturnType<typeof saveLines> | undefined;
-      const record = await saveWorkRecord(module.record, input, () => {
+      const input = workRecordInput(module, state, await visitOf(work, endTime, wholeMinutes(state.WOStartTime, endTime)));
+      return stageRecordOf(module.record, input);
+    },
+    save: async (record, setPercent) => {
+      // Answers that are still queued here were just refused, and the user goes on without them.
+      const sendLines = () => (hasQueuedAnswers(work) ? undefined : saveLines());
+      let savingLines: ReturnType<typeof sendLines>;
+      const saved = await seekThenSave(record, () => {
         setPercent(50);
-        savingLines = saveLines();
+        savingLines = sendLines();
       });
-      if (record.ok) setPercent(75);
+      if (saved.ok) setPercent(75);
       // The lines are sent whatever the seek has answered.
-      const lines = await (savingLines ?? (record.outcome === 'none' ? undefined : saveLines()));
-      return record.ok ? (lines ?? record) : record;
+      const lines = await (savingLines ?? (saved.outcome === 'none' ? undefined : sendLines()));
+      return saved.ok ? (lines ?? saved) : saved;
     },
     finish: () => {
       resetFields(['SecondaryEmpList', 'SelectedArray', 'PPMTechSignDrag']);

@@ -35,5 +35,8 @@ export function readAnswer<Row>(json: unknown): Answer<Row> {
   return String(result.code) === '200' ? { ok: true, outcome: 'accepted', ...result } : { ok: false, outcome: 'refused', ...result };
 }
 
+/** A seek that fails like this tells nothing about its record. */
+export const isServerError = ({ code }: Answer<unknown>): boolean => Number(code) >= 500;
+
 /** The strict check for a seek: only the string "200" allows the save. */
 export const isStrictlyAccepted = (answer: Answer<unknown>): boolean => answer.code === '200';

@@ -11,14 +11,14 @@ import { routeApproval } from './routeApproval';
  * The approval routing after a save. `start` resolves with how it ended and fits as the last step of an upload; it
  * reports no failure itself. Render `{sheet && <ApproverSheet {...sheet} />}`.
  */
-export function useApproval(process: ApprovalProcess) {
+export function useApproval(defaultProcess: ApprovalProcess) {
   const [sheet, setSheet] = useState<ApproverSheetProps>();
   const isMounted = useIsMounted();
 
   // If the page closes under the sheet, the routing must still end.
   useEffect(() => () => sheet?.onClose(false), [sheet]);
 
-  const askUser = (documentId: DocumentId, approvers: readonly ApproverRow[]) =>
+  const askUser = (process: ApprovalProcess, documentId: DocumentId, approvers: readonly ApproverRow[]) =>
     new Promise<boolean>((resolve) => {
       if (!isMounted()) return resolve(false);
       setSheet({
@@ -33,8 +33,8 @@ export function useApproval(process: ApprovalProcess) {
       });
     });
 
-  const start = async (documentId: DocumentId): Promise<ApprovalResult> => {
-    const result = await routeApproval(process, documentId, (approvers) => askUser(documentId, approvers));
+  const start = async (documentId: DocumentId, process = defaultProcess): Promise<ApprovalResult> => {
+    const result = await routeApproval(process, documentId, (approvers) => askUser(process, documentId, approvers));
     setSheet(undefined);
     return result;
   };

@@ -4,8 +4,8 @@ import {
   DONE,
   isVerdict,
   toLine,
-  withDetails,
   withOption,
+  withSavedDetails,
   withStatus,
   type Line,
   type LineColumns,
@@ -98,8 +98,7 @@ export function checklistReducer(state: Checklist, action: ChecklistAction): Che
     case 'statusPicked':
       return isVerdict(action.status.id) ? state : replaced(state, withOption(line, action.status, columns));
     case 'detailsSaved':
-      // An emptied value keeps the earlier one; emptied remarks don't.
-      return answered(state, withDetails(line, { ...action.details, value: action.details.value || line.value }, columns));
+      return answered(state, withSavedDetails(line, action.details, columns));
     case 'columnsChanged':
       return replaced(state, toLine({ ...line.row, ...action.change }, columns));
   }

@@ -73,6 +73,10 @@ export const withOption = (line: Line, { id, name }: StatusOption, columns: Line
 export const withDetails = (line: Line, { status, value, remarks }: LineDetails, columns: LineColumns): Line =>
   toLine({ ...withOption(line, status, columns).row, [columns.value]: value, [columns.remarks]: remarks, statusok: 'ok' }, columns);
 
+/** The same for a main line, where an emptied value keeps the earlier one; emptied remarks don't. */
+export const withSavedDetails = (line: Line, details: LineDetails, columns: LineColumns): Line =>
+  withDetails(line, { ...details, value: details.value || line.value }, columns);
+
 /** The line's status as the dialog first shows it. */
 export function optionOf({ status, statusName }: Line): StatusOption {
   if (status === DONE) return { id: DONE, name: 'DONE' };

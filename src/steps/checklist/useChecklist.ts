@@ -11,7 +11,7 @@ import type { Line, LineColumns } from './line';
 
 export const reportNoChecklist = (): void => showToast('There is no checklist');
 
-type Options = {
+export type ChecklistOptions = {
   columns: LineColumns;
   request(): Promise<Answer<ChecklistRow>>;
   needsAnswer?(line: Line): boolean;
@@ -19,7 +19,7 @@ type Options = {
 };
 
 /** Loads a checklist when the screen opens, and holds the technician's answers. */
-export function useChecklist({ columns, request, needsAnswer, onEmpty = reportNoChecklist }: Options) {
+export function useChecklist({ columns, request, needsAnswer, onEmpty = reportNoChecklist }: ChecklistOptions) {
   const [checklist, dispatch] = useReducer(checklistReducer, columns, emptyChecklist);
   const [load, setLoad] = useState<{ loading: boolean; failure?: string }>({ loading: true });
   const startRequest = useLatestRequest();

@@ -1,7 +1,6 @@
 import { readStored } from '@/platform/storage';
 import { commonSelect, formSelect, likePattern, post, type Answer, type SelectPath } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
-import { getState } from '@/shell/store';
 import type { Value } from '@/shell/store/records';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 
@@ -22,29 +21,10 @@ export function listAssignments(mode: EmployeeMode, list: Partial<ListOptions> =
   return formSelect(form, selectKey, assigned.filters(job), { size, path });
 }
 
-async function assignmentsOf(mode: EmployeeMode, employees: readonly EmployeeRow[], time: string) {
-  const job = currentJob(mode);
-  const user = await readStored('UserID');
-  return employees.map(({ EmployeeIDPK }) => ({ ...job, employee: EmployeeIDPK || null, user, time }));
-}
-
 export async function insertAssignments(mode: EmployeeMode, employees: readonly EmployeeRow[]): Promise<Answer<unknown>> {
   const { insertPath, record } = employeeForms[mode];
-  return post(insertPath, { data: (await assignmentsOf(mode, employees, formatDateTime())).map(record) });
-}
-
-/**
- * The preventive and house-keeping uploads save the assisted employees once more, with the upload's own time.
- * Leave this step out when there are none.
- */
-export async function resendAssistedEmployees(
-  mode: EmployeeMode,
-  time: string,
-  employees = getState().SecondaryEmpList,
-): Promise<Answer<unknown>> {
-  const { insertPath, record, atUpload } = employeeForms[mode];
-  const assignments = await assignmentsOf(mode, employees, time);
-  return post(insertPath, { data: assignments.map((assignment) => ({ ...record(assignment), ...atUpload?.(assignment) })) });
+  const common = { ...currentJob(mode), time: formatDateTime(), user: await readStored('UserID') };
+  return post(insertPath, { data: employees.map(({ EmployeeIDPK }) => record({ ...common, employee: EmployeeIDPK || null })) });
 }
 
 export const deleteAssignment = (mode: EmployeeMode, id: Value, path?: SelectPath) =>

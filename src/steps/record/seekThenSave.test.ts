@@ -1,23 +1,27 @@
+import { openWork } from '@/capture/currentWork/work';
 import { post } from '@/shell/service';
 import { readAnswer } from '@/shell/service/answers';
+import { getState } from '@/shell/store';
 
-import { seekThenSave } from './seekThenSave';
+import type { StepResult } from '../upload/runSteps';
+import { seekThenSave, type StageRecord } from './seekThenSave';
+import { uploadRecord } from './uploadRecord';
 
 jest.mock('@/shell/service', () => ({ ...jest.requireActual('@/shell/service'), post: jest.fn() }));
 
 /** A status code; "none" is no answer, null an answer without a status. */
 type Reply = number | string | null;
 
-async function attempt(replies: readonly Reply[], recordId = 9001) {
+async function attempt(replies: readonly Reply[], send: (record: StageRecord) => Promise<StepResult | undefined> = seekThenSave) {
   jest.mocked(post).mockReset();
   for (const code of replies) jest.mocked(post).mockResolvedValueOnce(readAnswer(code === 'none' ? undefined : [{ status: { code } }]));
-  const { outcome } = await seekThenSave({ form: 701, record: () => ({ p1: recordId }) });
+  const result = await send({ form: 701, build: () => ({ p1: 9001 }) });
   expect(post).toHaveBeenCalledTimes(replies.length);
-  return outcome;
+  return result?.outcome ?? 'accepted';
 }
 
 test.each<[Reply[], string]>([
-  [['200', 200], 'saved'],
+  [['200', 200], 'accepted'],
   [['200', 400], 'refused'],
   [['200', 'none'], 'none'],
   [['409'], 'alreadyUploaded'],
@@ -25,14 +29,16 @@ test.each<[Reply[], string]>([
   [['none'], 'none'],
   [[null], 'none'],
   [[401], 'refused'],
+  [['500'], 'refused'],
 ])('seek and save answered with %j: %s', async (replies, outcome) => expect(await attempt(replies)).toBe(outcome));
 
 test.each<[string, Reply[], number, string]>([
-  ['is found stored by a refused seek', ['409'], 9001, 'saved'],
-  ['is repeated when the seek passes', ['200', '200'], 9001, 'saved'],
-  ['is not taken as stored after a server error', [500], 9001, 'refused'],
-  ['says nothing about another record', ['409'], 9002, 'alreadyUploaded'],
-])('an unanswered save %s', async (_, replies, recordId, outcome) => {
-  await attempt(['200', 'none']);
-  expect(await attempt(replies, recordId)).toBe(outcome);
+  ['is found stored by a refused seek', ['409'], 41, 'accepted'],
+  ['is repeated when the seek passes', ['200', '200'], 41, 'accepted'],
+  ['is not taken as stored after a server error', [500], 41, 'refused'],
+  ['says nothing about another work order', ['409'], 42, 'alreadyUploaded'],
+])("an upload's unanswered save %s", async (_, replies, key, outcome) => {
+  const upload = (of: number) => (record: StageRecord) => uploadRecord(openWork({ module: 'execution', key: of }), getState(), { record });
+  await attempt(['200', 'none'], upload(41));
+  expect(await attempt(replies, upload(key))).toBe(outcome);
 });

@@ -1,70 +1,51 @@
 import { isStrictlyAccepted, post, type Answer, type Slots } from '@/shell/service';
+import { isServerError } from '@/shell/service/answers';
 import { isTokenUnknown } from '@/shell/service/token';
 import { hasValue } from '@/shell/store/compare';
-import { onLogout } from '@/shell/store/logout';
-import type { Value } from '@/shell/store/records';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
+
+import type { StepResult } from '../upload/runSteps';
 
 export type Phase = 'seek' | 'save';
 
-export type RecordResult = {
-  ok: boolean;
-  /** "blocked": the seek passed, but `objection` found a reason not to save. "none": no answer. */
-  outcome: 'saved' | 'alreadyUploaded' | 'blocked' | 'refused' | 'none';
-  /** What to tell the user about a failure. Both are empty when there was no answer. */
-  error: string;
-  message: string;
-};
+/** Whether the service still takes the record. "unknown" is a failure to try again. */
+export type Seek = { is: 'open' } | { is: 'closed' | 'unknown'; failure: StepResult };
 
-type Options<Row> = {
+export type StageRecord = {
   /** 700 posts to "FP700S2/", then to "FP700S1/". */
   form: number;
-  /** Builds the record just before each request. Its first slot is the record id. */
-  record(phase: Phase): Slots;
+  /** Called just before each request. */
+  build(phase: Phase): Slots;
+  /** A further check that goes before the seek. */
+  precheck?(): Promise<Seek>;
   /** Whether the seek allows the save. Default: only the text "200". */
-  passes?(seek: Answer<Row>): boolean;
+  passes?(seek: Answer<unknown>): boolean;
   /** The service's reason not to save, where a passed seek can carry one in its first row. */
-  objection?(row: Row): string | undefined;
-  onSeekPassed?(): void;
+  objection?(row: Slots): string | undefined;
 };
 
-/** Records whose save got no answer. The service may have stored them. */
-const unanswered = new Set<string>();
-onLogout(() => unanswered.clear());
-const keyOf = (form: number, recordId: Value) => `${form} ${recordId}`;
+export const failure = (outcome: string, error: string): StepResult => ({ ok: false, outcome, error, message: '' });
 
-export const mayBeSaved = (form: number, recordId: Value): boolean => unanswered.has(keyOf(form, recordId));
+/** An answer without a status counts as no answer. */
+const resultOf = (answer: Answer<unknown>): StepResult => (hasValue(answer.code) ? answer : { ...answer, outcome: 'none' });
 
-export const recordSaved: RecordResult = { ok: true, outcome: 'saved', error: '', message: '' };
-const alreadyUploaded: RecordResult = { ok: false, outcome: 'alreadyUploaded', error: CommonMessages.Alreadyexist, message: '' };
+export async function seekRecord({ form, build, precheck, passes = isStrictlyAccepted, objection }: StageRecord): Promise<Seek> {
+  const checked = await precheck?.();
+  if (checked && checked.is !== 'open') return checked;
+  const answer = await post<Slots>(`FP${form}S2/`, { data: [build('seek')] });
+  if (!hasValue(answer.code) || isTokenUnknown(answer) || isServerError(answer)) return { is: 'unknown', failure: resultOf(answer) };
+  if (!passes(answer)) return { is: 'closed', failure: failure('alreadyUploaded', CommonMessages.Alreadyexist) };
+  const reason = answer.rows[0] && objection?.(answer.rows[0]);
+  return reason === undefined ? { is: 'open' } : { is: 'unknown', failure: failure('blocked', reason) };
+}
 
-const failed = ({ code, error, message }: Answer<unknown>): RecordResult => ({
-  ok: false,
-  outcome: hasValue(code) ? 'refused' : 'none',
-  error,
-  message,
-});
+export const saveRecord = async ({ form, build }: StageRecord): Promise<StepResult> =>
+  resultOf(await post(`FP${form}S1/`, { data: [build('save')] }));
 
-/** Asks whether a stage record is still open, then saves it. Shows nothing. */
-export async function seekThenSave<Row = unknown>(options: Options<Row>): Promise<RecordResult> {
-  const { form, record, passes = isStrictlyAccepted, objection, onSeekPassed } = options;
-  const seekRecord = record('seek');
-  const key = keyOf(form, Object.values(seekRecord)[0]);
-
-  const seek = await post<Row>(`FP${form}S2/`, { data: [seekRecord] });
-  if (!hasValue(seek.code) || isTokenUnknown(seek)) return failed(seek);
-  if (!passes(seek)) {
-    if (!unanswered.has(key)) return alreadyUploaded;
-    // Our own unanswered save closed the record. A server error is no proof of that.
-    return Number(seek.code) >= 500 ? failed(seek) : recordSaved;
-  }
-  const [row] = seek.rows;
-  const reason = row === undefined ? undefined : objection?.(row);
-  if (reason !== undefined) return { ok: false, outcome: 'blocked', error: reason, message: '' };
-
-  onSeekPassed?.();
-  const save = await post(`FP${form}S1/`, { data: [record('save')] });
-  if (hasValue(save.code)) unanswered.delete(key);
-  else unanswered.add(key);
-  return save.ok ? recordSaved : failed(save);
+/** The record of a standby: asks whether it is still open, then saves it. Shows nothing. */
+export async function seekThenSave(record: StageRecord, onOpen?: () => void): Promise<StepResult> {
+  const seek = await seekRecord(record);
+  if (seek.is !== 'open') return seek.failure;
+  onOpen?.();
+  return saveRecord(record);
 }

@@ -1,17 +1,20 @@
+import type { Audit } from '@tenant/modules/auditing/data';
 import { mediaOf } from '@tenant/modules/media';
 import type { PlannedOrder } from '@tenant/modules/scheduled/data';
 import { linesOf } from '@tenant/modules/scheduled/lines';
 import { siteReports } from '@tenant/modules/scheduled/siteStatus';
 import { dismissMessages, untilIdle } from '@test/badConnection';
-import { afterBackgroundSaves, enter } from '@test/controls';
+import { afterBackgroundSaves, button, enter } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
+import { setAllCheckpoints } from '@test/roads/auditWork';
 import { pickPhoto } from '@test/roads/media';
 import * as road from '@test/roads/scheduled';
-import { screen } from '@testing-library/react-native';
+import { standByOnce, startWorkOrder } from '@test/roads/workOrders';
+import { act, screen } from '@testing-library/react-native';
 
 import { hasUnsentWork } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
-import { isCurrentRoute } from '@/shell/navigation';
+import { isCurrentRoute, openRoute } from '@/shell/navigation';
 
 const tenant = useTenant();
 const storedPhotos = () => mediaOf(tenant.organisation()).map(({ content }) => atob(content.split(',')[1] ?? ''));
@@ -58,6 +61,30 @@ test('a site status that the service keeps refusing does not block the standby, 
   expect(linesOf(order).filter(({ status }) => Number(status) !== 1)).toEqual([]);
   // The logout warns of the site status.
   expect([siteReports(tenant.organisation()).size, hasUnsentWork()]).toEqual([0, true]);
+});
+
+test.each([
+  ['preventive', 'FP470S1/'],
+  ['houseKeeping', 'FP522S1/'],
+  ['serviceBased', 'FP495S1/'],
+  ['audit', 'FP865S1/'],
+] as const)('%s: a standby goes on without refused checklist lines, which come back with the work order', async (name, path) => {
+  const { stored, start } = await startWorkOrder(tenant, name);
+  const lines = name === 'audit' ? (stored as Audit).lines : linesOf(stored as PlannedOrder);
+  await (name === 'audit' ? setAllCheckpoints() : road.setAllDone());
+  tenant.faults.set(path, { refuse: 'Lines are locked' });
+  expect(await standByOnce()).toEqual(['Lines are locked']);
+  await tryStandby();
+  await press('Stand By');
+  await untilIdle();
+  expect([button('Back to standby'), stored.step, tenant.asked(path).length]).toEqual([null, 'standby', 2]);
+
+  tenant.faults.clear();
+  await dismissMessages();
+  act(() => openRoute('home'));
+  await start();
+  await standByOnce();
+  expect([stored.step, lines.filter(({ status }) => Number(status) !== 1), hasUnsentWork()]).toEqual(['standby', [], false]);
 });
 
 test('offline the page can be left after a failed standby, and an unsent photo is sent when the work goes on', async () => {

@@ -1,7 +1,7 @@
 import { unsent } from '@/capture/currentWork/pending';
 import { failureText, showToast } from '@/shell/dialogs';
 
-/** How a step ended. A service `Answer`, a `RecordResult` and an `ApprovalResult` all fit. */
+/** How a step ended. A service `Answer` and an `ApprovalResult` both fit. */
 export type StepResult = { ok: boolean; outcome: string; error: string; message: string };
 
 export type Step = {

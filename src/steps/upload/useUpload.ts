@@ -1,12 +1,13 @@
 import { useState } from 'react';
 
-import { unsent } from '@/capture/currentWork/pending';
-import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
+import { currentWork, endWork, type Work } from '@/capture/currentWork/work';
 import { hideToast } from '@/shell/dialogs';
+import { getState } from '@/shell/store';
+import type { State } from '@/shell/store/initialState';
 
-import { untilInProgress } from '../record/standbyAttempts';
+import { confirmLeaving } from '../record/confirmLeaving';
+import { untilInProgress } from '../record/untilInProgress';
 import { runSteps, toastStepFailure, type Step, type StepResult } from './runSteps';
-import { isUploadStepFinished, uploadAttemptOf } from './uploadAttempts';
 import { useWorkBusy } from './useWorkBusy';
 
 export type UploadEnd = {
@@ -17,34 +18,46 @@ export type UploadEnd = {
 };
 
 type Options = {
-  /** Called at the tap on Upload: read the values to send here. */
-  steps(work: Work): readonly Step[];
-  /** Reload tokens, success alert and route. Await the alert: the work order is closed when this ends. */
+  /** Runs at every try, usually `uploadRecord`. `state` is the store as it was at the tap on Upload. */
+  saveRecord(work: Work, state: State): Promise<StepResult | undefined>;
+  /** What follows the saved record. Each step succeeds once; it takes its values from `sent`, never from the store. */
+  steps?(work: Work, sent: State): readonly Step[];
+  /** Reload tokens, success alert and route. Await the alert: the work order ends with this. */
   finish(end: UploadEnd): Promise<void> | void;
   /** Default: a toast with the failure's message. */
-  onFailure?(result: StepResult, isCurrent: () => boolean): Promise<void> | void;
+  onFailure?(result: StepResult, work: Work): Promise<void> | void;
+  /** Reloads and opens the screens below. With it, the user is offered to leave a work order that was closed elsewhere. */
+  onLeave?(): void;
 };
 
-/** The upload of the current work order: retries its pending saves, then runs the steps that have not succeeded yet. */
-export function useUpload({ steps, finish, onFailure = (result) => toastStepFailure(result) }: Options) {
+/** Ends a work order without its upload. `onLeave` runs only while it is still the current one. */
+export function leaveWork(work: Work, onLeave: () => void): void {
+  const isCurrent = currentWork() === work;
+  endWork(work);
+  if (isCurrent) onLeave();
+}
+
+async function runUpload(work: Work, options: Options): Promise<void> {
+  const { saveRecord, steps, finish, onFailure = (result) => toastStepFailure(result), onLeave } = options;
+  const state = getState();
+  const isCurrent = () => currentWork() === work;
+  hideToast();
+  const record = { name: 'record', run: () => saveRecord(work, state) };
+  let result = (await untilInProgress(work)) ?? (await work.pending.repeat()) ?? (await runSteps([record], new Set()));
+  const { phase } = work;
+  if (result.ok && steps && phase.is === 'saved') result = await runSteps(steps(work, phase.sent), phase.done);
+  if (result.ok) {
+    await finish({ outcome: result.outcome, isCurrent });
+    return endWork(work);
+  }
+  work.hasFailed = true;
+  await onFailure(result, work);
+  if (result.outcome === 'alreadyUploaded' && onLeave && isCurrent()) void confirmLeaving().then((yes) => yes && leaveWork(work, onLeave));
+}
+
+/** The upload of the current work order: retries its pending saves, saves its record, then runs the remaining steps. */
+export function useUpload(options: Options) {
   const [work] = useState(currentWork);
   const [busy, run] = useWorkBusy(work);
-
-  const upload = () =>
-    run(async () => {
-      if (!work) return;
-      hideToast();
-      const chain = steps(work);
-      const isCurrent = () => currentWork() === work;
-      const result =
-        (await untilInProgress(work).catch(unsent)) ?? (await work.pending.repeat()) ?? (await runSteps(chain, uploadAttemptOf(work)));
-      if (!result.ok) return onFailure(result, isCurrent);
-      await finish({ outcome: result.outcome, isCurrent });
-      if (isCurrent()) closeWork();
-    });
-
-  /** For event handlers: whether the named step has succeeded for this work order. */
-  const isFinished = (step: string) => work !== undefined && isUploadStepFinished(work, step);
-
-  return { busy, upload, isFinished };
+  return { work, busy, upload: () => run(async () => work && runUpload(work, options)) };
 }

@@ -12,7 +12,7 @@ import { ScrollPage } from '@/shell/widgets/ScrollPage';
 
 import { InstructionsLink } from '../InstructionsLink';
 import { InstructionsSheet } from '../InstructionsSheet';
-import { currentJob, leaveJob, failedSubmits, registrationFailure, type StartedJob } from '../job/currentJob';
+import { currentJob, leaveJob, registrationFailure, type StartedJob } from '../job/currentJob';
 import { JobPage, NoJob } from '../job/JobPage';
 import { ChecklistCard } from './ChecklistCard';
 import { PhotoGrid } from './PhotoGrid';
@@ -33,7 +33,7 @@ function Work_In_Progress_Alert() {
 
 const leaveQuestion = {
   title: 'Leave this job?',
-  text: 'It is not completed, and unsaved checklist answers will be lost. You can open it again from the list.',
+  text: 'The server has not confirmed its completion. Checklist answers that are not saved yet are lost. While it is open, you can resume it from the list.',
   yes: 'Leave',
   no: 'Stay',
   destructive: true,
@@ -54,7 +54,7 @@ function PhotosAndChecklist({ job }: { job: StartedJob }) {
 
   /** A job is left only by completing it, unless a request has failed. */
   const back = async () => {
-    const isStuck = notRegistered !== undefined || checklist.failure !== undefined || checklist.saveFailed || failedSubmits.has(work);
+    const isStuck = notRegistered !== undefined || checklist.failure !== undefined || checklist.saveFailed || work.hasFailed;
     if (!isStuck || checklist.saving) Work_In_Progress_Alert();
     else if (await confirm(leaveQuestion)) leaveJob(job);
   };

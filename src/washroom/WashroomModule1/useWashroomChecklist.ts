@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 
-import { unsent } from '@/capture/currentWork/pending';
 import type { Work } from '@/capture/currentWork/work';
 import { stopReading } from '@/platform/readAloud';
 import { alert, alertFailure, failureText, showToast } from '@/shell/dialogs';
@@ -8,6 +7,8 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { untilInProgress } from '@/steps/record/untilInProgress';
+import { stopped } from '@/steps/upload/runSteps';
 
 import { requestChecklist, SaveChecklist } from '../requests';
 import { blocksNext, settled, toggled } from './checklistRules';
@@ -49,11 +50,11 @@ export function useWashroomChecklist(work: Work) {
       cdispatch({ type: 'HKWashroomChecklist', payload: rows.map(settled) });
       void stopReading();
       // The job may turn out to be someone else's, so nothing is saved before it is registered.
-      const answer = await work.untilClaimed().then(() => SaveChecklist(rows), unsent);
+      const answer = (await untilInProgress(work)) ?? (await SaveChecklist(rows));
       if (!work.isStill(work.key)) return;
       setSaveFailed(!answer.ok);
       if (answer.ok) openRoute('WashroomModule2');
-      else alertFailure(answer);
+      else if (answer !== stopped) alertFailure(answer);
     });
 
   return { rows, loading, failure, saving, saveFailed, LoadChecklist, toggleSwitch, ValidateWashroomChecklist };

@@ -1,24 +1,28 @@
 import { useState } from 'react';
 
-import { closeWork } from '@/capture/currentWork/work';
+import type { Work } from '@/capture/currentWork/work';
 import { withTimeout } from '@/platform/withTimeout';
-import { alert, failureText, showToast } from '@/shell/dialogs';
+import { houseKeepingRecord } from '@/scheduled/houseKeepingRecords';
+import { stageRecordOf, visitOf } from '@/scheduled/workRecord';
+import { alert, failureText } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { timeLimits } from '@/shell/service/client';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
+import type { State } from '@/shell/store/initialState';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
+import { uploadRecord } from '@/steps/record/uploadRecord';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
-import { useUpload } from '@/steps/upload/useUpload';
+import { stopped, toastStepFailure } from '@/steps/upload/runSteps';
+import { leaveWork, useUpload } from '@/steps/upload/useUpload';
 
 import { LoadHKCounts } from '../counts';
-import { failedSubmits, type StartedJob } from '../job/currentJob';
+import type { StartedJob } from '../job/currentJob';
 import { forgetJobInProgress } from '../jobInProgress';
-import { UploadWorkOrder } from '../requests';
 
 /** A list that cannot be reloaded shows its last rows, which would offer the closed job again. */
 function removeFromCachedLists({ PPMSSCreationWorkOrderIDPK: id }: StartedJob['row']) {
@@ -35,15 +39,19 @@ export function useSubmit({ row, work, startTime }: StartedJob) {
     removeFromCachedLists(row);
     // The job is closed already, so a slow count must not hold the page for long.
     await withTimeout(timeLimits.panel, () => LoadHKCounts('HKAssignToMeWOCount')).catch(() => {});
-    resetFields(['HKAssistedEmployee', 'HouseKeepingTechSign', 'BeforeSelectedImage', 'AfterSelectedImage']);
+    if (work.isStill(work.key)) resetFields(['HKAssistedEmployee', 'HouseKeepingTechSign', 'BeforeSelectedImage', 'AfterSelectedImage']);
+  };
+
+  /** A washroom job's record has no remarks and no occupant. */
+  const UploadWorkOrder = async (_: Work, state: State) => {
+    const endTime = formatDateTime();
+    const visit = await visitOf(work, endTime, wholeMinutes(startTime, endTime));
+    const record = stageRecordOf(houseKeepingRecord, { ...visit, key: work.key, startTime, remarks: null, occupant: null });
+    return uploadRecord(work, state, { record });
   };
 
   const { busy, upload } = useUpload({
-    steps: ({ key, recordId }) => {
-      const endTime = formatDateTime();
-      const visit = { key, startTime, endTime, minutes: wholeMinutes(startTime, endTime) };
-      return [{ name: 'record', run: async () => UploadWorkOrder({ ...visit, recordId: await recordId() }) }];
-    },
+    saveRecord: UploadWorkOrder,
     finish: async () => {
       reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
@@ -51,14 +59,11 @@ export function useSubmit({ row, work, startTime }: StartedJob) {
       setCompleted(true);
     },
     onFailure: async (result) => {
-      if (result.outcome !== 'alreadyUploaded') {
-        failedSubmits.add(work);
-        return result.outcome === 'none' ? showToast(failureText(result)) : void alert(failureText(result));
-      }
+      if (result.outcome === 'none' || result === stopped) return toastStepFailure(result);
+      if (result.outcome !== 'alreadyUploaded') return void alert(failureText(result));
       await afterClosing();
-      closeWork();
       void alert(CommonMessages.Alreadyexist);
-      openRoute('home');
+      leaveWork(work, () => openRoute('home'));
     },
   });
 

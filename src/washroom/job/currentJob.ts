@@ -1,12 +1,11 @@
-import { takenMessage } from '@/capture/currentWork/claimFrom';
-import { closeWork, currentWork, openWork, type Work } from '@/capture/currentWork/work';
+import { ClaimRefused, takenMessage } from '@/capture/currentWork/claimFrom';
+import { closeWork, openWork, perWork, type Work } from '@/capture/currentWork/work';
 import { alert, failureText, noAnswer } from '@/shell/dialogs';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
 import { observable } from '@/shell/store/observable';
-import type { Id } from '@/shell/store/records';
 import { resetFields } from '@/shell/store/resetFields';
 import type { HousekeepingJobRecord } from '@/shell/store/rows/washroom';
 
@@ -17,20 +16,14 @@ export type ListRoute = 'HKSchedule' | 'HKAssign';
 /** A job that has been started or resumed, and the list that it was started from. */
 export type StartedJob = { row: HousekeepingJobRecord; work: Work; startTime: string; list: ListRoute };
 
-const startedJobs = new WeakMap<Work, StartedJob>();
+const started = perWork((): { job?: StartedJob } => ({}));
 
-export function currentJob(): StartedJob | undefined {
-  const work = currentWork();
-  return work && startedJobs.get(work);
-}
+export const currentJob = (): StartedJob | undefined => started().job;
 
 /** Why the current job is not registered with the service yet, after a failed try. */
 export const registrationFailure = observable<string | undefined>(undefined);
 
-/** The jobs whose Submit was refused or unanswered. */
-export const failedSubmits = new WeakSet<Work>();
-
-export function leaveJob({ list }: StartedJob): void {
+export function leaveJob({ list }: Pick<StartedJob, 'list'>): void {
   closeWork();
   openRoute(list);
 }
@@ -42,35 +35,32 @@ export function beginJob(row: HousekeepingJobRecord, list: ListRoute): void {
   const key = row.PPMSSCreationWorkOrderIDPK;
   const startTime = formatDateTime();
 
-  const RegisterWorkInProcess = async (): Promise<Id> => {
-    // A photo left unsaved by an earlier start of this job uses the newer registration.
-    const latest = currentJob();
-    if (latest?.work.isStill(key) && latest.work !== work) return latest.work.recordId();
+  const RegisterWorkInProcess = async () => {
     registrationFailure.set(undefined);
     const answer = await requestRegistration(key, startTime);
     const id = answer.rows[0]?.PPMSSWORKINPROCESS;
-    const job = currentJob();
-    const isCurrent = job?.work === work;
+    const isCurrent = work.isStill(key);
     if (sameId(id, 0)) {
-      if (isCurrent) leaveJob(job);
+      if (isCurrent) leaveJob({ list });
       void alert(takenMessage);
       throw new Error(takenMessage);
     }
-    if (!hasValue(id)) {
+    // A resumed job has its id already.
+    if (!hasValue(id) && !(answer.ok && hasValue(work.id))) {
       const message = answer.ok ? noAnswer : failureText(answer);
       if (isCurrent) registrationFailure.set(message);
-      throw new Error(message);
+      throw new (answer.outcome === 'refused' ? ClaimRefused : Error)(message);
     }
-    if (isCurrent) cdispatch({ type: 'HKWIPIDPK', payload: id });
+    if (isCurrent && hasValue(id)) cdispatch({ type: 'HKWIPIDPK', payload: id });
     return id;
   };
 
-  // Entering the same job again is a new start too, with a new registration.
+  // Entering the same job again is a new start too.
   closeWork();
   resetFields(['HKWIPIDPK', 'HKWashroomChecklist', 'HKAssistedEmployee']);
   cdispatch({ type: 'HKSingleData', payload: row });
   cdispatch({ type: 'HKWOStartDateTime', payload: startTime });
   const work = openWork({ module: 'washroom', key, recordId: row.PPMSSTechAddOnIDPK, claim: RegisterWorkInProcess });
-  startedJobs.set(work, { row, work, startTime, list });
+  started(work).job = { row, work, startTime, list };
   openRoute('WashroomModule1');
 }

@@ -123,15 +123,21 @@ test.each([
   expect(isCurrentRoute('HKAssign')).toBe(true);
 });
 
-test('a submitted job is not offered again by a list that cannot be reloaded', async () => {
-  const job = await openCompletion();
+test('a submitted job is not offered again by a list that cannot be reloaded, and does not block the next one', async () => {
+  const { first: job, second } = road.janitorsJobs(tenant);
+  job.step = 'working';
+  await openList();
+  await road.tapJob(job);
+  await road.untilStarted();
+  await road.markMandatoryDone();
+  await road.goToCompletion();
   await road.submitJob();
   await press('OK');
   tenant.faults.set('TSPPMSSASSIGNEDTOMEDETAILS', 'silent');
   await road.openJanitorHome();
   await road.openJobList('Assigned to me');
-  screen.getByRole('button', { name: road.cardName(road.janitorsJobs(tenant).second) });
   expect(screen.queryByRole('button', { name: road.cardName(job) })).toBeNull();
+  await road.startJob(second);
 });
 
 test('a running job cannot be left, keeps its photos in view and takes five to a list', async () => {

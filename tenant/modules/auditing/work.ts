@@ -3,6 +3,7 @@ import { formatDateTime } from '../../dates';
 import { checkLayout, numbered, slotTests, type SlotRule } from '../../layout';
 import { BadRequest, type Call, type Module, type Slot, type Slots } from '../../module';
 import { perOrganisation } from '../../organisation';
+import { claimAnswer } from '../claimAnswers';
 import { auditRecordIdOf, findAudit, type Audit } from './data';
 import { onAuditingPath } from './rows';
 
@@ -52,8 +53,9 @@ export const auditWork: Module = {
       const audit = queriedAudit(call, 10, { p9: time });
       if (audit.step === 'closed') return closed();
       audit.step = 'working';
+      const isRepeated = audit.recordId !== null;
       audit.recordId ??= auditRecordIdOf(audit.id);
-      return rows([{ BDMWORKINPROCESS: audit.recordId }]);
+      return claimAnswer(call.organisation, 'BDMWORKINPROCESS', audit.recordId, isRepeated);
     }),
     RMBDMSTANDBY: onAuditingPath((_, call) => {
       const audit = queriedAudit(call, 10, { p6: cleaned, p9: time });

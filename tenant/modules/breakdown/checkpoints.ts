@@ -7,7 +7,8 @@ import { findWorkOrder, isEveryNth, type WorkOrder } from './data';
 
 /** A check point of a breakdown with what the technician has recorded for it. */
 export type Checkpoint = {
-  id: number;
+  /** Some services list a check point without one. */
+  id: number | null;
   masterId: number;
   name: string;
   status: number;
@@ -97,7 +98,7 @@ function saveList(call: Call) {
     const checkpoint = checkpointFor(call.organisation, record.P16, record.P17);
     // prettier-ignore
     checkLayout(call, record, {
-      P1: checkpoint.id, P2: `CP-${checkpoint.masterId}`, P3: checkpoint.name, P4: text, P5: false, P6: text, P7: '', P8: false, P9: '',
+      P1: checkpoint.id ?? 0, P2: `CP-${checkpoint.masterId}`, P3: checkpoint.name, P4: text, P5: false, P6: text, P7: '', P8: false, P9: '',
       P10: true, P11: 0, P12: 0, P13: true, P14: false, P15: null, P18: (status) => status === false || nameOf(statuses, status) !== null,
       P19: true, P20: 0, p21: user, p22: time, p23: user, p24: time,
     });

@@ -2,6 +2,7 @@ import { notSaved, refused, rows, saved, seekPassed } from '../../answers';
 import { checkLayout, slotTests } from '../../layout';
 import { BadRequest, type Call, type Module, type Query, type Slot } from '../../module';
 import type { Organisation } from '../../organisation';
+import { claimAnswer } from '../claimAnswers';
 import { findWorkOrder, type Stage } from './data';
 import { life } from './life';
 import { stageForms } from './recordLayouts';
@@ -22,8 +23,9 @@ const claim =
     const { organisation } = call;
     checkLayout(call, slots, { ...unused, p2, p6: null, p9: slotTests.time });
     const { work } = stageWork(organisation, slots.p1, stage);
+    const isRepeated = work.recordId !== null;
     if (work.step !== 'closed') life.claim(work);
-    return work.recordId === null ? refused('The work order is closed') : rows([{ [kind]: work.recordId }]);
+    return work.recordId === null ? refused('The work order is closed') : claimAnswer(organisation, kind, work.recordId, isRepeated);
   };
 
 const standBy =

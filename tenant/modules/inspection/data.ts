@@ -19,9 +19,9 @@ export type Inspection = {
   workOrderId: number;
   workOrderKey: number;
   /** The asset record that owns photos, readings and the signature. */
-  ownerId: number;
-  statusDetailId: number;
-  /** Every uploaded record: a log sheet adds one with each save, an operation status updates its own. */
+  ownerId: number | null;
+  statusDetailId: number | null;
+  /** Every uploaded record: a log sheet adds one with each save, and so does an operation status without `statusDetailId`. */
   records: Slots[];
   /** The latest reading of each meter parameter. */
   readings: Slots[];

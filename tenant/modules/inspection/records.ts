@@ -49,7 +49,7 @@ function saveLogSheet(call: Call) {
   checkLayout(call, slots, { p3: orNull(time), p4: slots.p16, p6: orNull(text), p11: isStatus });
   inspection.records.push(slots);
   inspection.status = 'CLOSED';
-  return saved(inspection.ownerId * 10 + inspection.records.length);
+  return saved(inspection.workOrderId * 10 + inspection.records.length);
 }
 
 function saveOperationStatus(call: Call) {
@@ -70,9 +70,9 @@ function saveOperationStatus(call: Call) {
     p8: orNull(cleaned),
     p15: isStatus,
   });
-  inspection.records = [slots];
+  inspection.records = inspection.statusDetailId === null ? [...inspection.records, slots] : [slots];
   inspection.status = 'CLOSED';
-  return saved(inspection.statusDetailId);
+  return saved(inspection.statusDetailId ?? inspection.workOrderId);
 }
 
 /** Meter readings, and the records that close an inspection. */

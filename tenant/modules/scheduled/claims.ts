@@ -1,6 +1,7 @@
 import { refused, rows } from '../../answers';
 import { isDateTime } from '../../dates';
 import { BadRequest, type Module, type Query, type Slots } from '../../module';
+import { claimAnswer } from '../claimAnswers';
 import { findOrder, recordIdOf, type MaintenancePlan } from './data';
 
 function checkUnused(slots: Slots, used: readonly string[]) {
@@ -20,8 +21,9 @@ const claim =
     if (order.step === 'closed') return refused('This work order is closed');
     if (order.trait === 'held' || order.employeeId !== person?.employeeId) return rows([{ [column]: order.id % 2 === 0 ? 0 : '0' }]);
     order.step = 'working';
+    const isRepeated = order.recordId !== null;
     order.recordId ??= recordIdOf(order.id);
-    return rows([{ [column]: order.recordId }]);
+    return claimAnswer(organisation, column, order.recordId, isRepeated);
   };
 
 const standBy =

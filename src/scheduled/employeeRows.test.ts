@@ -1,0 +1,50 @@
+import { assignments, assignmentSettings } from '@tenant/modules/assistedEmployees';
+import { untilIdle } from '@test/badConnection';
+import { isUploaded } from '@test/controls';
+import { press, useTenant } from '@test/phone';
+import { addEmployees } from '@test/roads/employees';
+import * as road from '@test/roads/scheduled';
+import { startWorkOrder, uploadOnce } from '@test/roads/workOrders';
+
+import { visibleToast } from '@/shell/dialogs/queue';
+
+jest.setTimeout(120_000);
+const tenant = useTenant();
+
+async function openUpload(plan: 'preventive' | 'houseKeeping') {
+  await startWorkOrder(tenant, plan);
+  await road.setAllDone();
+  await road.goToDetails();
+  await addEmployees('SUNITA RAO');
+  await road.signOff('Done');
+  await road.leaveDetails();
+  tenant.requests.length = 0;
+}
+
+test.each([
+  ['preventive', 'FP473S19/', ['FP784S2/', 'FP784S1/', 'FP473S19/']],
+  ['houseKeeping', 'FP524S1/', ['FP914S2/', 'FP524S1/', 'FP914S1/']],
+] as const)('%s: refused employee rows are reported, and do not hide the success', async (plan, path, order) => {
+  await openUpload(plan);
+  tenant.faults.set(path, { refuse: 'Not allowed' });
+  await press('Upload');
+  await untilIdle();
+  expect([isUploaded(), visibleToast()?.message]).toEqual([true, 'Not allowed']);
+  expect(tenant.requests.map(({ name }) => name).filter((name) => /^FP\d+S(1|2|19)\/$/.test(name))).toEqual(order);
+});
+
+test.each([
+  ['preventive', 'FP473S19/', []],
+  ['houseKeeping', 'FP524S1/', []],
+  ['houseKeeping', 'FP524S1/', ['FP914S1/']],
+] as const)('%s: rows for %s whose answer was lost are stored once, with %j dropped too', async (plan, path, dropped) => {
+  await openUpload(plan);
+  assignmentSettings(tenant.organisation()).addsEveryRow = true;
+  const before = assignments(tenant.organisation()).length;
+  tenant.faults.set(path, 'answerDropped');
+  for (const other of dropped) tenant.faults.set(other, 'silent');
+  await uploadOnce();
+  tenant.faults.clear();
+  if (!isUploaded()) await uploadOnce();
+  expect([isUploaded(), assignments(tenant.organisation()).length]).toEqual([true, before + 1]);
+});

@@ -1,0 +1,40 @@
+import { useLayoutEffect } from 'react';
+
+import { perWork, type Work } from '@/capture/currentWork/work';
+import type { Answer } from '@/shell/service';
+
+import type { Checklist } from './checklistReducer';
+import { useChecklist, type ChecklistOptions } from './useChecklist';
+
+type Answers = Pick<Checklist, 'lines' | 'bulk'>;
+
+const saveName = 'checklist';
+const answersOf = perWork((): Answers => ({ lines: [], bulk: 0 }));
+
+/** Whether the last save of the answers has not been accepted yet. */
+export const hasQueuedAnswers = (work: Work): boolean => work.pending.has(saveName);
+
+/**
+ * Sends the answers. Until they are accepted they are retried before a standby or an upload. A retry reads them
+ * again, so a value that the service refused and the user has since corrected can't block the work order.
+ */
+export function saveAnswers(work: Work, send: (answers: Answers) => Promise<Answer<unknown>>): Promise<Answer<unknown>> {
+  const sendLatest = () => send({ ...answersOf(work) });
+  // An empty list holds nothing to lose, so its failure must not block the upload.
+  return answersOf(work).lines.length === 0 ? sendLatest() : work.pending.save(saveName, sendLatest);
+}
+
+/** `useChecklist` for the answers of `saveAnswers`. Those that an earlier visit left in the queue replace the service's rows. */
+export function useWorkChecklist(work: Work, options: ChecklistOptions) {
+  const request = async () => {
+    const queued = new Map(hasQueuedAnswers(work) ? answersOf(work).lines.map(({ id, row }) => [id, row]) : []);
+    const answer = await options.request();
+    return { ...answer, rows: answer.rows.map((row) => queued.get(String(row[options.columns.id])) ?? row) };
+  };
+  const state = useChecklist({ ...options, request });
+  const { lines, bulk } = state.checklist;
+  useLayoutEffect(() => {
+    if (state.isLoaded) Object.assign(answersOf(work), { lines, bulk });
+  });
+  return state;
+}

@@ -1,0 +1,49 @@
+import type { Work } from '@/capture/currentWork/work';
+import { alert } from '@/shell/dialogs';
+import type { State } from '@/shell/store/initialState';
+
+import type { StepResult } from '../upload/runSteps';
+import { saveRecord, seekRecord, type Seek, type StageRecord } from './seekThenSave';
+
+/** The store as it went into the upload's record, once the service has that. */
+export const savedState = ({ phase }: Work): State | undefined => (phase.is === 'saved' ? phase.sent : undefined);
+
+/** Notes how the upload's save of `sent` ended. A refusal changes nothing. */
+export function noteSave(work: Work, sent: State, { ok, outcome }: Pick<StepResult, 'ok' | 'outcome'>): void {
+  if (ok) work.phase = { is: 'saved', sent, done: new Set() };
+  else if (outcome === 'none') work.phase = { is: 'unconfirmed', sent };
+}
+
+/** Settles an upload whose save got no answer: a closed record means that it was stored. */
+export function settleUnconfirmed(work: Work, found: Seek['is']): void {
+  const { phase } = work;
+  if (phase.is !== 'unconfirmed' || found === 'unknown') return;
+  work.phase = found === 'closed' ? { is: 'saved', sent: phase.sent, done: new Set() } : { is: 'working' };
+}
+
+/** What the user can still change in an upload. */
+export type EntriesOf = (state: State) => unknown;
+
+export const hasChanged = (entriesOf: EntriesOf, sent: State, now: State): boolean =>
+  JSON.stringify(entriesOf(sent)) !== JSON.stringify(entriesOf(now));
+
+type Options = { record: StageRecord; entriesOf?: EntriesOf; onOpen?(): void };
+
+/** Seeks and saves the record of an upload, which was built from `state`. Once it is saved, changes are only reported. */
+export async function uploadRecord(work: Work, state: State, { record, entriesOf, onOpen }: Options): Promise<StepResult | undefined> {
+  if (!savedState(work)) {
+    const seek = await seekRecord(record);
+    settleUnconfirmed(work, seek.is);
+    if (seek.is === 'open') {
+      onOpen?.();
+      const result = await saveRecord(record);
+      noteSave(work, state, result);
+      return result;
+    }
+    if (!savedState(work)) return seek.failure;
+  }
+  if (entriesOf && hasChanged(entriesOf, savedState(work) ?? state, state)) {
+    await alert('Changes not saved', 'Your earlier upload had already closed this workorder. What you changed after it was not saved.');
+  }
+  return undefined;
+}
