@@ -22,7 +22,7 @@ export function serve(build = 'dist') {
   });
   const server = createServer((request, response) => {
     const notFound = () => void response.writeHead(404).end(request.url === '/' ? 'The app is not built yet: npm run build' : 'Not found');
-    void tenant.answer(request, response).then((known) => known || serveFile(request, response, notFound));
+    void tenant.answer(request, response, () => serveFile(request, response, notFound));
   });
   return { tenant, server };
 }

@@ -49,12 +49,17 @@ async function read(request: IncomingMessage): Promise<Buffer> {
 /** Honours a byte range, which media players need for seeking and iOS for playing at all. */
 function sendPage(request: IncomingMessage, response: ServerResponse, { content, type }: Page) {
   const bytes = Buffer.from(content);
-  const headers = { 'content-type': type, 'accept-ranges': 'bytes' };
+  const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'x-content-type-options': 'nosniff' };
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
   if (from === undefined || Number(from) >= bytes.length) return void response.writeHead(200, headers).end(bytes);
   const part = bytes.subarray(Number(from), to ? Number(to) + 1 : undefined);
   const range = `bytes ${from}-${Number(from) + part.length - 1}/${bytes.length}`;
   response.writeHead(206, { ...headers, 'content-range': range, 'content-length': part.length }).end(part);
+}
+
+function hasBackwardRange({ headers }: IncomingMessage): boolean {
+  const [, from, to] = /(\d+)-(\d+)/.exec(headers.range ?? '') ?? [];
+  return Number(from) > Number(to);
 }
 
 function personOf({ tokens, sessions, people }: Organisation, headers: Call['headers'], { UserAccessKey: user }: Slots) {
@@ -114,7 +119,7 @@ export function createTenant() {
   };
 
   /** Handles a request to an organisation. Returns false for other requests. */
-  async function answer(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+  async function route(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const url = new URL(request.url ?? '/', `http://${request.headers.host}`);
     const [, key = '', ...rest] = url.pathname.split('/');
     response.setHeader('access-control-allow-origin', '*');
@@ -171,6 +176,22 @@ export function createTenant() {
     return true;
   }
 
+  /** Answers a request, or passes it to `otherwise` if it isn't the tenant's. Never rejects: that would end the process. */
+  async function answer(request: IncomingMessage, response: ServerResponse, otherwise: () => void): Promise<void> {
+    const reject = (status: number, reason: string) => {
+      badRequests.push(`${request.url}: ${reason}`);
+      if (response.headersSent) response.destroy();
+      else response.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(refused(reason, status)));
+    };
+    try {
+      if (hasBackwardRange(request)) reject(416, 'The range ends before it starts');
+      else if (!(await route(request, response))) otherwise();
+    } catch (error) {
+      // A request that was cut off is a lost connection, not a mistake of the app, and nobody waits for its response.
+      if (!request.readableAborted) reject(400, String(error));
+    }
+  }
+
   /** An organisation by its entity key. */
   const organisation = (key = 'north') => {
     const found = organisations.get(key);
@@ -185,7 +206,7 @@ export function createTenant() {
 export async function startTenant() {
   const tenant = createTenant();
   const server = createServer((request, response) => {
-    void tenant.answer(request, response).then((known) => known || response.writeHead(404).end());
+    void tenant.answer(request, response, () => response.writeHead(404).end());
   });
   // A test that blocks the event loop, as loading a module does, would otherwise reuse a socket just as it times out.
   server.keepAliveTimeout = 0;

@@ -153,7 +153,8 @@ export const media: Module = {
       headers: 'none',
       answer: ({ organisation, path }) => {
         const found = stores(organisation).media.find(({ id }) => path === `media/${id}`);
-        const [type, content] = found?.content.split(/^data:|;base64,/).slice(1) ?? [];
+        // The type comes from whoever saved the record, so only types that cannot run scripts are served.
+        const [, type, content] = /^data:(image\/png|audio\/mpeg);base64,(.*)/.exec(found?.content ?? '') ?? [];
         if (type === undefined || content === undefined) throw new BadRequest(`No content at ${path}`);
         return new Page(Buffer.from(content, 'base64'), type);
       },
