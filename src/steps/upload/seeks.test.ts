@@ -46,6 +46,6 @@ test.each(['execution', 'houseKeeping', 'audit'] as const)(
     await backToFirstPage();
     await dismissMessages();
     expect(await standByOnce()).toEqual(['This workorder is already saved. Go on to Upload to finish it.']);
-    expect(tenant.requests.filter((request) => request.name.endsWith('STANDBY'))).toEqual([]);
+    expect(tenant.requests.filter(({ slots }) => slots.p6 === 'Later')).toEqual([]);
   },
 );
