@@ -1,9 +1,12 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
 
+import { setApprovalFlow } from '../tenant/modules/approval';
 import { openSteps, workOf, type Stage } from '../tenant/modules/breakdown/data';
 import { life } from '../tenant/modules/breakdown/life';
+import { acceptedBreakdown, fillClosingLists, startStage } from './breakdownSteps';
 import { openApp } from './browser';
+import { sign, topButton } from './steps';
 
 test('a technician finds the next breakdown through the counts, lists, search and work in progress', async () => {
   const { page, tenant, errors, close } = await openApp({ user: 'ravi' });
@@ -55,6 +58,28 @@ test('a technician finds the next breakdown through the counts, lists, search an
     await button(/^Preventive Maintanence, Pending/).click();
     await heading('Work Orders - (OPEN)').waitFor({ state: 'hidden' });
     assert.deepEqual([errors, tenant.badRequests], [[], []]);
+  } finally {
+    await close();
+  }
+});
+
+test('a searched list that reloads under other screens requests no further pages', async () => {
+  const { page, tenant, close } = await openApp({ user: 'ravi' });
+  try {
+    const order = acceptedBreakdown(tenant.organisation(), 'execution');
+    setApprovalFlow(tenant.organisation(), 'none');
+    await topButton(page, 'Work Orders').click();
+    await startStage(page, 'execution', order);
+    await fillClosingLists(page);
+    await page.getByLabel('Technician Remarks *', { exact: true }).fill('Seal replaced');
+    await sign(page, 'Technician Signature');
+    await topButton(page, 'Next').click();
+    const earlier = tenant.asked('EXECUDETAILSALL').length;
+    await topButton(page, 'Upload').click();
+    await page.getByRole('dialog', { name: 'Execution Upload' }).waitFor();
+    await page.waitForTimeout(2000);
+    const pages = tenant.asked('EXECUDETAILSALL').map(({ PageIndex_int }) => PageIndex_int);
+    assert.deepEqual(pages.slice(earlier), [1]);
   } finally {
     await close();
   }

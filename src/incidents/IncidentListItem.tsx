@@ -31,6 +31,7 @@ export function IncidentListItem() {
     <Screen title="Incident" scrolls={false} footer={<BackNextBar onBack={goBack} onNext={() => openRoute('Incidentdetails')} />}>
       <SearchStrip placeholder="Search by incident type" value={pages.search} onSearch={pages.setSearch} />
       <PagedList
+        key={pages.answeredSearch}
         {...pages.list}
         onEnd={undefined}
         label="Incidents"

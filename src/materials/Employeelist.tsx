@@ -20,6 +20,7 @@ export function Employeelist() {
   const { PPmemployee } = useParams('Employeelist');
   const mode = PPmemployee in employeeForms ? PPmemployee : 'BDM';
   const [search, setSearch] = useState('');
+  const [answeredSearch, setAnsweredSearch] = useState('');
   const [rows, setRows] = useState<readonly EmployeeRow[]>();
   const [failure, setFailure] = useState<string>();
   const [selection, setSelection] = useState<readonly EmployeeRow[]>([]);
@@ -35,6 +36,7 @@ export function Employeelist() {
     const reuses = employeeForms[mode].reusesCandidates && text === '' && SelectedEmpList.length > 0 && answer.rows.length > 0;
     const shown = reuses ? SelectedEmpList : answer.rows.map((row) => ({ ...row, checkemp: false }));
     setRows(shown);
+    setAnsweredSearch(text);
     // A tick given while the answer was on its way must not stay behind unseen.
     setSelection((held) => held.filter((ticked) => shown.some((row) => isSame(row, ticked))));
     if (shown.length === 0) showToast('There is no secondary Employee.');
@@ -70,6 +72,8 @@ export function Employeelist() {
     >
       <SearchStrip placeholder="Search by Employee Name" value={search} onSearch={searchFor} />
       <EmployeeCandidates
+        // New results start scrolled to the top.
+        key={answeredSearch}
         several
         rows={rows}
         failure={failure}

@@ -10,13 +10,15 @@ import { SummaryCard } from '../SummaryCard';
 import { AssetSheet } from './AssetSheet';
 
 type Props = Pick<ComponentProps<typeof PagedList>, 'loading' | 'replacing' | 'loadingMore' | 'failure' | 'onRetry' | 'onRefresh'> & {
+  /** A new key starts the list scrolled to the top. */
+  listKey: string;
   isSearching: boolean;
   /** Requests the next page at the end of the list. */
   callindexvalue?(): void;
 };
 
 /** The rows of `AssetListdata`, and the sheet of the tapped one. */
-export function Listview({ isSearching, callindexvalue, ...status }: Props) {
+export function Listview({ listKey, isSearching, callindexvalue, ...status }: Props) {
   const { AssetListdata } = useFields('AssetListdata');
   const [selected, setSelected] = useState<AssetRegistryRow>();
 
@@ -31,6 +33,7 @@ export function Listview({ isSearching, callindexvalue, ...status }: Props) {
   return (
     <>
       <PagedList
+        key={listKey}
         {...status}
         label="Asset list"
         rows={AssetListdata}

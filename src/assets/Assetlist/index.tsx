@@ -58,7 +58,7 @@ export function Assetlist() {
         </View>
         <CountCell count={count} color="blue" label="Assets" />
       </View>
-      <Listview {...status} isSearching={isSearching} callindexvalue={isSearching ? undefined : onEnd} />
+      <Listview {...status} listKey={pages.answeredSearch} isSearching={isSearching} callindexvalue={isSearching ? undefined : onEnd} />
     </Screen>
   );
 }

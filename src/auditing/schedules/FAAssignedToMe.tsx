@@ -57,7 +57,7 @@ export function FAAssignedToMe() {
       <SearchStrip placeholder="search" value={search} onSearch={changeSearch} aboveTabs={!isUpcoming} />
       {!isUpcoming && <Tabs tabs={chips} chosen={chip} onChoose={setChip} />}
       <AuditCards
-        listKey={`${tab} ${chip} ${search}`}
+        listKey={`${tab} ${chip} ${lists.searchOf(list)}`}
         rows={rows}
         failure={lists.failureOf(list)}
         canOpen={(row) => !isUpcoming && !sameId(row.RMCCMStageID, stages.Closed)}

@@ -90,7 +90,7 @@ export function FASchedule() {
       />
       <SearchStrip placeholder="search" value={search} onSearch={changeSearch} />
       <AuditCards
-        listKey={`${list.field} ${search}`}
+        listKey={`${list.field} ${lists.searchOf(list)}`}
         rows={lists.rowsOf(list)}
         failure={lists.failureOf(list)}
         canOpen={() => tab === 'Current'}

@@ -20,6 +20,7 @@ export type AuditList = { kind: string; field: ListField };
 export function useAuditLists(lists: readonly AuditList[]) {
   const rows = useFields(...lists.map(({ field }) => field));
   const [failures, setFailures] = useState<Partial<Record<ListField, string>>>({});
+  const [searches, setSearches] = useState<Partial<Record<ListField, string>>>({});
   const latest = useRef(new Map<ListField, object>());
   const isMounted = useIsMounted();
 
@@ -30,7 +31,11 @@ export function useAuditLists(lists: readonly AuditList[]) {
     setFailures((known) => ({ ...known, [field]: undefined }));
     const answer = await selectAudits<AuditRow>(kind, { p1: await readStored('EmployeeID'), p6: likePattern(search) }, { size: 500 });
     if (latest.current.get(field) !== request || !isMounted()) return undefined;
-    if (answer.ok) return void cdispatch({ type: field, payload: answer.rows });
+    if (answer.ok) {
+      cdispatch({ type: field, payload: answer.rows });
+      setSearches((known) => ({ ...known, [field]: search }));
+      return undefined;
+    }
     setFailures((known) => ({ ...known, [field]: failureText(answer) }));
     return answer;
   };
@@ -43,6 +48,8 @@ export function useAuditLists(lists: readonly AuditList[]) {
       if (failed && getState()[list.field].length > 0) toastFailure(failed);
     },
     rowsOf: ({ field }: AuditList) => rows[field],
+    /** The search text that the list's rows answer. */
+    searchOf: ({ field }: AuditList) => searches[field] ?? '',
     failureOf: ({ field }: AuditList) => failures[field],
     tabTitle: (name: string, { field }: AuditList) =>
       failures[field] && rows[field].length === 0 ? name : `${name} (${rows[field][0]?.TotalCount ?? 0})`,

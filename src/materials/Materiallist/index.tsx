@@ -98,7 +98,7 @@ export function Materiallist() {
           )}
           {!shown.list.loading && (
             <PagedList
-              key={filter}
+              key={`${filter} ${shown.answeredSearch}`}
               label="Materials"
               {...shown.list}
               keyOf={({ MaterialIDPK }) => String(MaterialIDPK)}

@@ -67,6 +67,8 @@ export function usePages<Row extends PagedRow>({ ask, idColumn, keepsRows, onAns
     found: pages.found,
     isLoading: asked !== undefined,
     search: typed ?? '',
+    /** The search text that `rows` answer. As the list's `key`, it starts new results scrolled to the top. */
+    answeredSearch: pages.search,
     setSearch: (text: string) => {
       setTyped(text);
       void load({ page: 1, search: text });

@@ -1,6 +1,7 @@
+import { useIsFocused } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import type { ReactElement } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 
 import { space } from '../theme/look';
 import { Dots } from './Dots';
@@ -51,6 +52,7 @@ export function PagedList<Row>({
   header,
 }: Props<Row>) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
+  const isFocused = useIsFocused();
   return (
     <View role={label ? 'region' : undefined} accessibilityLabel={label} style={styles.fill} {...area}>
       {loading || rows.length === 0 ? (
@@ -70,10 +72,12 @@ export function PagedList<Row>({
           ListFooterComponent={
             <View style={styles.foot}>{loadingMore ? <Dots /> : failure ? <LoadFailure message={failure} onRetry={onRetry} /> : null}</View>
           }
-          onEndReached={onEnd}
+          // In a browser a covered list has no height, so it would be at its end after every page.
+          onEndReached={isFocused ? onEnd : undefined}
           onEndReachedThreshold={0.1}
           keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
+          // In a browser "on-drag" blurs the search field on any scroll, also one caused by new results.
+          keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
           contentContainerStyle={styles.content}
         />
       )}
