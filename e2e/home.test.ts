@@ -85,3 +85,22 @@ test('home: counts, a break that survives a restart, a password change, and the 
     await close();
   }
 });
+
+test('the second back on home leaves the app, by the browser’s button and by Escape', async () => {
+  const { page, url, close } = await openApp({ user: 'ravi' });
+  try {
+    for (const back of [() => page.evaluate(() => history.back()), () => page.keyboard.press('Escape')]) {
+      await page.goto(`${url}north/labels`);
+      await page.goto(url);
+      await page.getByText('Hello,').click();
+      await page.getByText('Back online!').waitFor({ state: 'hidden' });
+      await back();
+      await page.getByText('Press back again to exit App').waitFor();
+      await page.waitForFunction(() => history.state !== null);
+      await back();
+      await page.waitForURL(/labels$/);
+    }
+  } finally {
+    await close();
+  }
+});
