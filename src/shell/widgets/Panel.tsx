@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { useBackKey } from '../dialogs/backKey';
 import { backdrop, radius, space, surface } from '../theme/look';
@@ -13,6 +13,8 @@ type Props = {
   title?: string;
   /** The accessibility label, if there is no `title`. */
   label?: string;
+  /** Set to false when a part of the content scrolls by itself, so that the title and buttons stay in view. */
+  scrolls?: boolean;
   children: ReactNode;
   /** The back key handler; the key is ignored by default. */
   onBackKey?(): void;
@@ -20,21 +22,30 @@ type Props = {
 };
 
 /** A centred dialog over a dimmed screen, visible while mounted. */
-export function Panel({ title, label = title, children, onBackKey = stay, onTapOutside }: Props) {
+export function Panel({ title, label = title, scrolls = true, children, onBackKey = stay, onTapOutside }: Props) {
   useBackKey(onBackKey);
+  const content = (
+    <>
+      {title !== undefined && (
+        <AppText kind="title" role="heading" style={styles.title}>
+          {title}
+        </AppText>
+      )}
+      {children}
+    </>
+  );
   return (
     <Layer label={label} style={styles.backdrop}>
       <AboveKeyboard style={styles.middle}>
         {onTapOutside && <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onTapOutside} />}
         <FadeIn style={styles.panel}>
-          <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
-            {title !== undefined && (
-              <AppText kind="title" role="heading">
-                {title}
-              </AppText>
-            )}
-            {children}
-          </ScrollView>
+          {scrolls ? (
+            <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+              {content}
+            </ScrollView>
+          ) : (
+            <View style={[styles.content, styles.shrink]}>{content}</View>
+          )}
         </FadeIn>
       </AboveKeyboard>
     </Layer>
@@ -53,6 +64,8 @@ const styles = StyleSheet.create({
     backgroundColor: surface.card,
     borderRadius: radius.sheet,
   },
+  title: { flexShrink: 0 },
+  shrink: { flexShrink: 1 },
   scroll: { flexGrow: 0 },
   content: { padding: space.dialog, gap: space.card },
 });

@@ -1,10 +1,12 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
-import { hideToast, toastFailure } from '@/shell/dialogs';
+import { failureText, hideToast, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import type { Answer } from '@/shell/service';
 import { cleanText } from '@/shell/service/cleanText';
+import { line } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { ButtonRow } from '@/shell/widgets/ButtonRow';
@@ -43,7 +45,8 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
       const answer = await onSend(chosen, remarks);
       if (answer.ok) return onClose(true);
       setFailure(answer.outcome);
-      toastFailure(answer);
+      // At the bottom it would cover the buttons of a full-height sheet.
+      showToast(failureText(answer), undefined, { top: true });
     });
 
   const canClose = closable || failure !== undefined;
@@ -52,8 +55,8 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
   };
 
   return (
-    <Panel title="Send approval to" onBackKey={close}>
-      <View>
+    <Panel title="Send approval to" scrolls={false} onBackKey={close}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.approvers}>
         {approvers.map((approver, index) => (
           <CheckRow
             key={index}
@@ -63,22 +66,28 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
             onChange={(ticked) => choose(approver, ticked)}
           />
         ))}
-      </View>
-      <RemarksField
-        title="Approval Remarks"
-        value={remarks}
-        onChangeText={setRemarks}
-        max={300}
-        countedTo={250}
-        autoFocus
-        editable={!sending}
-      />
+      </ScrollView>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.remarks}>
+        <RemarksField
+          title="Approval Remarks"
+          value={remarks}
+          onChangeText={setRemarks}
+          max={300}
+          countedTo={250}
+          autoFocus
+          editable={!sending}
+        />
+      </ScrollView>
       {showsWarning && (
-        <AppText kind="tile" color="red" role="alert">
+        <AppText kind="tile" color="red" role="alert" style={styles.notice}>
           ! Please select the employee.
         </AppText>
       )}
-      {failure === 'none' && <AppText color="yellow">The request may have been sent already.</AppText>}
+      {failure === 'none' && (
+        <AppText color="yellow" style={styles.notice}>
+          The request may have been sent already.
+        </AppText>
+      )}
       <ButtonRow>
         {canClose && <Button title="Close" kind="neutral" disabled={sending} onPress={close} />}
         <Button title="Send Approval" busy={sending} disabled={cleanText(remarks) === ''} onPress={send} />
@@ -86,3 +95,17 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
     </Panel>
   );
 }
+
+const styles = StyleSheet.create({
+  // The list gives up its height first. The remarks shrink only once it is down to one row, as above a small phone's keyboard.
+  approvers: {
+    flexGrow: 0,
+    flexShrink: 10_000,
+    minHeight: moderatescale(44),
+    borderColor: line.hair,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+  },
+  remarks: { flexGrow: 0, flexShrink: 1 },
+  notice: { flexShrink: 0 },
+});
