@@ -14,6 +14,7 @@ import { ButtonRow } from '../widgets/ButtonRow';
 import { FadeIn } from '../widgets/FadeIn';
 import { LayeredPage } from '../widgets/Layers';
 import { Panel } from '../widgets/Panel';
+import { useFooterHeight } from './footerHeight';
 import { useQuestions, useToast, type Question, type VisibleToast } from './queue';
 import { isStrayTap } from './strayTap';
 
@@ -40,9 +41,11 @@ export function DialogHost({ children }: { children: ReactNode }) {
 
 function Toast({ toast: { message, background = '#000000', color = ink.white, strip, top } }: { toast: VisibleToast }) {
   const insets = useSafeAreaInsets();
+  const footerHeight = useFooterHeight();
   useAnnounced(message);
   const distance = moderatescale(strip ? 50 : 55);
-  const place = top ? { marginTop: distance + insets.top } : { marginBottom: distance + insets.bottom };
+  const aboveFooter = footerHeight + (strip ? 0 : space.sheet);
+  const place = top ? { marginTop: distance + insets.top } : { marginBottom: Math.max(distance + insets.bottom, aboveFooter) };
   return (
     // Most toasts follow typing, so keep them above the keyboard.
     <AboveKeyboard pointerEvents="none" style={[styles.layer, top && styles.atTop]}>

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Gradient } from '@/platform/Gradient';
 
 import { alert } from '../dialogs';
+import { useReportFooterHeight } from '../dialogs/footerHeight';
 import { openRoute } from '../navigation';
 import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface } from '../theme/look';
@@ -21,8 +22,9 @@ const showComingSoon = () => alert('Under development');
 export function Footerview({ title }: { title: string }) {
   const { bottom } = useSafeAreaInsets();
   const [complaints] = useState(() => !withoutComplaints.includes(title));
+  const onLayout = useReportFooterHeight('bar');
   return (
-    <View style={[styles.bar, { paddingBottom: bottom }]}>
+    <View onLayout={onLayout} style={[styles.bar, { paddingBottom: bottom }]}>
       <View style={styles.side}>
         <BarButton
           icon={{ font: 'material', name: 'note-add' }}
