@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { ink, line, radius, space, tint, type } from '@/shell/theme/look';
@@ -26,7 +27,7 @@ type Props = { groups: readonly SummaryGroup[]; disabled?: boolean };
 export const UploadSummary = ({ groups, disabled = false }: Props) => (
   <Card>
     {groups.map((group, index) => (
-      <View key={group.title} style={styles.group}>
+      <Group key={group.title} {...group} disabled={disabled}>
         <View style={styles.timeline}>
           <View style={styles.circle}>
             <AppText kind="label" color="white">
@@ -38,8 +39,14 @@ export const UploadSummary = ({ groups, disabled = false }: Props) => (
         <AppText kind="label" style={[styles.title, groups.some(hasLongWord) && styles.wideTitle]}>
           {group.title.replace(' :', '\u00a0:')}
         </AppText>
-        <Lines {...group} disabled={disabled} />
-      </View>
+        <View style={styles.lines}>
+          {group.lines.map(({ text, done }, position) => (
+            <AppText key={position} color={done ? 'green' : 'red'}>
+              {keepDatesWhole(text)}
+            </AppText>
+          ))}
+        </View>
+      </Group>
     ))}
   </Card>
 );
@@ -47,29 +54,31 @@ export const UploadSummary = ({ groups, disabled = false }: Props) => (
 /** Such a word would be broken in the usual title column. */
 const hasLongWord = ({ title }: SummaryGroup) => /\S{12}/.test(title);
 
-function Lines({ title, lines, onPress, disabled }: SummaryGroup & { disabled: boolean }) {
-  const texts = lines.map(({ text, done }, index) => (
-    <AppText key={index} color={done ? 'green' : 'red'}>
-      {text}
-    </AppText>
-  ));
-  if (!onPress) return <View style={styles.lines}>{texts}</View>;
+/** Joins the parts of a date and its time with no-break characters, so that they wrap as one word. */
+const keepDatesWhole = (text: string) =>
+  text.replace(/\d{1,4}[-/]\w{1,3}[-/]\d{2,4}( \d\d?:[\d:]+( [AP]M)?)?/gi, (date) =>
+    date.replace(/[-/]/g, '$&\u2060').replaceAll(' ', '\u00a0'),
+  );
+
+function Group({ title, onPress, disabled, children }: SummaryGroup & { disabled: boolean; children: ReactNode }) {
+  if (!onPress) return <View style={styles.group}>{children}</View>;
   return (
     <Pressable
       role="button"
       accessibilityHint={`Edit ${title.replace(':', '').trim()}`}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.lines, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.group, pressed && styles.pressed]}
     >
-      {texts}
+      {children}
     </Pressable>
   );
 }
 
 const circle = moderatescale(26);
 const styles = StyleSheet.create({
-  group: { flexDirection: 'row', gap: space.part },
+  // Reaches over the card's side padding, so that the whole row takes the tap.
+  group: { flexDirection: 'row', gap: space.part, marginHorizontal: -space.card, paddingHorizontal: space.card, paddingTop: space.part },
   timeline: { alignItems: 'center' },
   circle: {
     width: circle,
@@ -79,16 +88,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  connector: { flex: 1, width: 2, backgroundColor: line.hair },
+  connector: { flex: 1, width: 2, marginBottom: -space.part, backgroundColor: line.hair },
   title: { width: moderatescale(74), flexShrink: 0, marginTop: (circle - type.label.lineHeight) / 2 },
   wideTitle: { width: moderatescale(98) },
   lines: {
     flex: 1,
-    minHeight: moderatescale(52),
+    minHeight: moderatescale(44),
     gap: moderatescale(6),
     paddingTop: (circle - type.value.lineHeight) / 2,
-    paddingBottom: space.sheet,
-    borderRadius: radius.cell,
+    paddingBottom: space.part,
   },
   pressed: { backgroundColor: tint.blue },
 });
