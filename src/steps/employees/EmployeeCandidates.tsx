@@ -48,11 +48,12 @@ type CandidateProps = { employee: EmployeeRow; chosen: boolean; role: 'checkbox'
 
 function Candidate({ employee, chosen, role, onPress }: CandidateProps) {
   const name = `${employee.FirstName ?? ''} ${employee.LastName ?? ''}`;
+  const designation = employee.DesignationName?.trim();
   return (
     <Pressable role={role} aria-checked={chosen} accessibilityLabel={name.trim()} onPress={onPress}>
       <Card>
         <View style={styles.head}>
-          <Chip text={employee.DesignationName ?? ''} color="green" />
+          {designation ? <Chip text={designation} color="green" /> : <View />}
           <CheckBox value={chosen} />
         </View>
         <Gridview title="Employee Name " specvalue={name} lines={3} />
