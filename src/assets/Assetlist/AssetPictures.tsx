@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { PictureViewer } from '@/capture/photos/PictureViewer';
 import { Tile } from '@/capture/photos/Tile';
+import { UnsavedPhotosNotice } from '@/capture/photos/UnsavedPhotosNotice';
 import { useAddPhoto } from '@/capture/photos/useAddPhoto';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { useLoad } from '@/shell/hooks/useLoad';
@@ -48,6 +49,7 @@ export function AssetPictures({ assetId }: { assetId: Id }) {
           />
         ))}
       </View>
+      <UnsavedPhotosNotice tiles={tiles} />
       {tiles.length === 0 && listing.loading && <Dots />}
       {listing.failure !== undefined && <LoadFailure message={listing.failure} onRetry={photos.reload} />}
       {viewed !== undefined && (

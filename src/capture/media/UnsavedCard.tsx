@@ -25,15 +25,21 @@ export function ProgressCard({ text }: { text: string }) {
   );
 }
 
+export const NotSavedLine = ({ text }: { text: string }) => (
+  <View style={styles.row}>
+    <Icon name="alert-circle-outline" color={ink.red} />
+    <AppText kind="tile" color="red" style={styles.text}>
+      {text}
+    </AppText>
+  </View>
+);
+
 /** A recording that the service does not have yet: its progress, or the choice to retry or drop it. */
 export function UnsavedCard({ name, unsaved }: { name: 'video' | 'audio'; unsaved: Unsaved }) {
   if (unsaved.state === 'saving') return <ProgressCard text={`Saving the ${name}`} />;
   return (
     <Card apart>
-      <View style={styles.row}>
-        <Icon name="alert-circle-outline" color={ink.red} />
-        <AppText kind="tile" color="red" style={styles.text}>{`The ${name} is not saved yet`}</AppText>
-      </View>
+      <NotSavedLine text={`The ${name} is not saved yet`} />
       <ButtonRow>
         <Button title="Remove" label={`Remove the unsaved ${name}`} kind="refuse" onPress={unsaved.discard} />
         <Button title="Try again" label={`Save the ${name} again`} kind="second" onPress={() => void unsaved.retry()} />

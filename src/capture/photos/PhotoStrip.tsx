@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
-import { space } from '@/shell/theme/look';
+import { radius, space, tint } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 
@@ -9,6 +9,8 @@ import { AddPhoto } from './AddPhoto';
 import type { PhotoList } from './photoSpec';
 import { PictureViewer } from './PictureViewer';
 import { Tile } from './Tile';
+import { UnsavedPhotosNotice } from './UnsavedPhotosNotice';
+import { useAddPhoto } from './useAddPhoto';
 import type { Photos } from './usePhotos';
 
 type Props<Name extends string> = {
@@ -21,25 +23,31 @@ type Props<Name extends string> = {
   showsFailure?: boolean;
 };
 
-/** One photo list: heading, count, an add tile and the photos. */
+/** One photo list: heading, count, an add tile and the photos. It belongs in a `Card`, where a tap beside the photos adds one too. */
 export function PhotoStrip<Name extends string>({ photos, list: name, disabled = false, canAdd = true, showsFailure = true }: Props<Name>) {
   const list: PhotoList = photos.spec.lists[name];
   const tiles = photos.tiles(name);
   const failureMessage = `The saved ${photos.spec.signatures ? 'pictures and signatures' : 'pictures'} could not be loaded.`;
   const [viewed, setViewed] = useState<number>();
+  const [addOverlay, startAdding] = useAddPhoto(photos, name);
+  const add = () => void startAdding();
   const text = canAdd ? list.text(tiles.length) : list.title;
   const [heading = text, count = ''] = /^(.*?\s)(\(?\d+ ?\/.*)$/.exec(text)?.slice(1) ?? [];
 
   return (
-    <View>
-      <View style={styles.heading}>
+    <View style={styles.strip}>
+      {canAdd && !disabled && (
+        // Screen readers and the keyboard use the add tile.
+        <Pressable accessible={false} tabIndex={-1} onPress={add} style={({ pressed }) => [styles.background, pressed && styles.pressed]} />
+      )}
+      <View pointerEvents="none" style={styles.heading}>
         <AppText kind="label">{heading}</AppText>
         <AppText kind="label" color="quiet">
           {photos.loadFailed ? '' : count.trimEnd()}
         </AppText>
       </View>
-      <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.tiles}>
-        {canAdd && <AddPhoto photos={photos} list={name} label={heading.trim()} disabled={disabled} />}
+      <ScrollView horizontal keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.tiles}>
+        {canAdd && <AddPhoto label={heading.trim()} disabled={disabled} onPress={add} />}
         {tiles.map((tile, index) => (
           <Tile
             key={tile.key}
@@ -53,7 +61,9 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
           />
         ))}
       </ScrollView>
+      <UnsavedPhotosNotice tiles={tiles} />
       {photos.loadFailed && showsFailure && <LoadFailure message={failureMessage} onRetry={photos.reload} />}
+      {canAdd && addOverlay}
       {viewed !== undefined && (
         <PictureViewer
           title={list.title}
@@ -73,6 +83,12 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
 }
 
 const styles = StyleSheet.create({
+  // Reaches over the card's padding, so that the background takes taps up to the card's edge.
+  strip: { margin: -space.card, padding: space.card, gap: space.card },
+  background: { position: 'absolute', inset: 0, borderRadius: radius.card },
+  pressed: { backgroundColor: tint.blue },
+  // Only as wide as its tiles, which leaves the rest of the row to the background.
+  scroll: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -space.card },
   heading: { flexDirection: 'row', justifyContent: 'space-between', gap: space.part },
   // The padding keeps the remove buttons inside the scroll view, which clips touches.
   tiles: { gap: space.part, paddingTop: space.part, paddingRight: space.part },

@@ -135,10 +135,12 @@ test('a refused and an unanswered photo stay with their work order and can be se
   tenant.faults.set('FP10S1/', 'silent');
   fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
   await screen.findByText(noAnswer);
+  await screen.findByText(/A photo is not saved yet/);
   tenant.faults.clear();
   fireEvent.press(screen.getByRole('button', { name: 'Analysis After Images 1 is not saved. Try again' }));
   await waitFor(() => expect(stored()).toMatchObject([{ name: 'Analysis_After_seal.jpeg' }]));
   await screen.findByRole('button', { name: 'Analysis After Images 1' });
+  expect(screen.queryByText(/not saved yet/)).toBeNull();
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { PictureViewer } from '@/capture/photos/PictureViewer';
 import { square, Tile } from '@/capture/photos/Tile';
+import { UnsavedPhotosNotice } from '@/capture/photos/UnsavedPhotosNotice';
 import { useAddPhoto } from '@/capture/photos/useAddPhoto';
 import type { Photos } from '@/capture/photos/usePhotos';
 import { ink, radius, space, tint } from '@/shell/theme/look';
@@ -56,6 +57,7 @@ export function PhotoGrid({ photos, list }: { photos: Photos<List>; list: List }
           )}
         </View>
       )}
+      <UnsavedPhotosNotice tiles={tiles} />
       {overlay}
       {viewed !== undefined && (
         <PictureViewer title={title} pictures={tiles.map(({ address }) => address)} start={viewed} onClose={() => setViewed(undefined)} />
