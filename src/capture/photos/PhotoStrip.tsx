@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
-import { LoadFailure } from '@/shell/widgets/LoadFailure';
 
 import { AddPhoto } from './AddPhoto';
+import { MediaFailure } from './MediaFailure';
 import type { PhotoList } from './photoSpec';
 import { PictureViewer } from './PictureViewer';
 import { Tile } from './Tile';
@@ -25,7 +25,6 @@ type Props<Name extends string> = {
 export function PhotoStrip<Name extends string>({ photos, list: name, disabled = false, canAdd = true, showsFailure = true }: Props<Name>) {
   const list: PhotoList = photos.spec.lists[name];
   const tiles = photos.tiles(name);
-  const failureMessage = `The saved ${photos.spec.signatures ? 'pictures and signatures' : 'pictures'} could not be loaded.`;
   const [viewed, setViewed] = useState<number>();
   const text = canAdd ? list.text(tiles.length) : list.title;
   const [heading = text, count = ''] = /^(.*?\s)(\(?\d+ ?\/.*)$/.exec(text)?.slice(1) ?? [];
@@ -53,7 +52,9 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
           />
         ))}
       </ScrollView>
-      {photos.loadFailed && showsFailure && <LoadFailure message={failureMessage} onRetry={photos.reload} />}
+      {photos.loadFailed && showsFailure && (
+        <MediaFailure photos={photos} what={photos.spec.signatures ? 'pictures and signatures' : 'pictures'} />
+      )}
       {viewed !== undefined && (
         <PictureViewer
           title={list.title}
