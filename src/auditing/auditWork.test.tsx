@@ -1,6 +1,6 @@
 import { addAudit, audits, occupantRuleUsers, type Audit } from '@tenant/modules/auditing/data';
 import { auditRow } from '@tenant/modules/auditing/rows';
-import { mediaOf } from '@tenant/modules/media';
+import { mediaOf, mediaSettings } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { pressHeaderBack } from '@test/controls';
 import { enter, tap } from '@test/controls';
@@ -143,6 +143,51 @@ test('a picture waits for the dialog to end, is sent once, and belongs to its ow
     expect(screen.getByRole('img', { name: `${isRefused ? 'Picture added' : 'No picture'}: ${first}` })).toBeVisible();
     expect(pictures()).toHaveLength(isRefused ? 1 : 0);
   }
+});
+
+test('a picture stays shown, and the only one, while its deletion is running and after it has failed', async () => {
+  const { fresh } = todays();
+  const { name } = fresh.lines[0]!;
+  await openHome({ pictures: true });
+  await start(fresh);
+  await road.addCheckpointPicture(name, 'door.jpeg');
+  await road.openCheckpoint(name);
+  await press('Remove Checklist Image 1');
+  tenant.faults.set('*', 'silent');
+  await press('Yes');
+  screen.getByRole('button', { name: 'Checklist Image 1' });
+  await untilIdle();
+  expect(await dismissMessages()).toEqual([noAnswer]);
+  screen.getByRole('button', { name: 'Remove Checklist Image 1' });
+
+  await pressHeaderBack();
+  await road.openCheckpoint(name);
+  expect(screen.getByRole('button', { name: 'Add Checklist Image' })).toBeDisabled();
+});
+
+test('a refused media list never blocks a new picture, since it may mean that there is none', async () => {
+  const { fresh } = todays();
+  const { name } = fresh.lines[0]!;
+  mediaSettings(tenant.organisation()).refusesEmptyList = true;
+  await openHome({ pictures: true });
+  await start(fresh);
+  await road.addCheckpointPicture(name, 'door.jpeg');
+  tenant.faults.set('FP10S3/', { refuse: 'Locked' });
+  await road.openCheckpoint(name);
+  screen.getByText(/could not be loaded.+Locked/s);
+  expect(screen.getByRole('button', { name: 'Add Checklist Image' })).toBeEnabled();
+});
+
+test('a status picked after Set All Done is stored, also when its dialog was left by the arrow', async () => {
+  const { fresh } = todays();
+  await openHome();
+  await start(fresh);
+  await road.setAllCheckpoints();
+  await road.openCheckpoint(fresh.lines[0]!.name);
+  await road.chooseStatus('NEEDS REPAIR');
+  await pressHeaderBack();
+  await road.goToAuditDetails();
+  expect(fresh.lines.map(({ status }) => status)).toEqual([5, 1, 1, 1]);
 });
 
 test('the back key stores the picture and leaves the check point dialog open', async () => {

@@ -1,9 +1,9 @@
 import type { Work } from '@/capture/currentWork/work';
+import { MediaFailure } from '@/capture/photos/MediaFailure';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { VideoCard } from '@/capture/video/VideoCard';
 import { Card } from '@/shell/widgets/Card';
-import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import type { Stage } from '@/workorders/breakdownStage';
 
 import { AudioCard } from './audio/AudioCard';
@@ -18,7 +18,7 @@ export function StageMedia({ stage, work }: { stage: Stage; work: Work }) {
     <>
       {photos.loadFailed && (
         <Card>
-          <LoadFailure message="The saved pictures, recordings and signatures could not be loaded." onRetry={photos.reload} />
+          <MediaFailure photos={photos} what="pictures, recordings and signatures" />
         </Card>
       )}
       <Card>

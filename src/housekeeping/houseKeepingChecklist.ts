@@ -24,6 +24,7 @@ export const houseKeepingChecklist: ChecklistSpec = {
     remarks: 'SSCreDetEmpRemarks',
     mandatory: 'IsSSCreDetMandatory',
     range: { min: 'SSCreDetMin', max: 'SSCreDetMax' },
+    blankValueIsEmpty: true,
   },
   dialog: longEntries,
   linePhoto: {

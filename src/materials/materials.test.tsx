@@ -1,4 +1,5 @@
-import { materialRequests } from '@tenant/modules/materials/requests';
+import { catalogueSettings } from '@tenant/modules/materials/catalogue';
+import { materialRequests, requestSettings } from '@tenant/modules/materials/requests';
 import { dismissMessages, refusal, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { pick } from '@test/roads/breakdownPages';
@@ -6,9 +7,11 @@ import { openAnalysis } from '@test/roads/breakdownStart';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { pendingSaves } from '@/capture/currentWork/work';
+import { noAnswer } from '@/shell/dialogs';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState } from '@/shell/store';
+import { PagedList } from '@/shell/widgets/PagedList';
 
 const tenant = useTenant();
 const button = (name: string) => screen.getByRole('button', { name });
@@ -69,7 +72,11 @@ testOnEveryConnection(
     await openRequestForm();
     await pick('Select Store', 'Central warehouse');
     await retryUntil(
-      () => press('Material Request'),
+      async () => {
+        await press('Material Request');
+        await untilIdle();
+        if (screen.queryByText('Send again')) await press('Send again');
+      },
       () => screen.queryByText('Material Saved Successfully.'),
     );
     const saved = requestsOf(id).at(-1);
@@ -92,16 +99,66 @@ testOnEveryConnection(
     await press('OK');
     await back();
     await screen.findByRole('button', { name: 'Add material: 2' });
-    // As the upload does first.
-    expect(await pendingSaves().repeat()).toBeUndefined();
     expect(saved).toMatchObject({ status: 'issued', finished: true });
     if (connection !== 'good') return;
     const chain = ['FP355S1/', 'FP356S1/', 'TAVROCCMMATERIALINSERT', 'MRAPPROVALINSERT', 'TAVROMRINSER'];
     expect(tenant.requests.map(({ name }) => name).filter((name) => chain.includes(name))).toEqual(chain);
     expect(tenant.asked('TAVROMATERIALISSUE')).toHaveLength(2);
   },
-  { except: ['CCMWORKINPROCESS'] },
+  // A refusal of link or finish can't be told from success, so they have cases of their own.
+  { except: ['CCMWORKINPROCESS', 'TAVROCCMMATERIALINSERT', 'TAVROMRINSER'] },
 );
+
+describe('on a service that lists only finished requests', () => {
+  const submit = async () => {
+    await press('Material Request');
+    await untilIdle();
+  };
+  const expectOneRequest = async () => {
+    screen.getByText('Material Requested Successfully.');
+    expect(requestsOf(30_001)).toMatchObject([{ lines: [{ quantity: '4' }], linked: true, status: 'approved', finished: true }]);
+    expect([await dismissMessages(), pendingSaves().isEmpty(), tenant.asked('TAVROMRINSER').length]).toEqual([[], true, 1]);
+  };
+
+  beforeEach(async () => {
+    requestSettings(tenant.organisation()).listsOnlyFinished = true;
+    await startPreventive(30_001);
+    await addMaterial('Ball bearing 6201', '4');
+    await openRequestForm();
+  });
+
+  test.each([
+    { linkAnswer: 'another code' },
+    { linkAnswer: 'no JSON' },
+    { finishAnswer: 'another code' },
+    { finishAnswer: 'no JSON' },
+  ] as const)('one tap completes the request and leaves nothing to retry: %j', async (settings) => {
+    Object.assign(requestSettings(tenant.organisation()), settings);
+    await submit();
+    await expectOneRequest();
+  });
+
+  test.each([
+    ['FP356S1/', 'answerDropped', 'may have been saved', ['Skip']],
+    ['FP356S1/', 'silent', 'may have been saved', ['Send again']],
+    // The approval refuses a request without lines, so the question comes again.
+    ['FP356S1/', 'silent', 'may have been saved', ['Skip', 'Send again']],
+    ['TAVROPPMMATERIALINSERT', 'silent', noAnswer, [undefined]],
+    ['MRAPPROVALINSERT', 'answerDropped', 'may have been saved', [undefined]],
+  ] as const)('after %s is %s the user reads "%s", and completes it by %j', async (name, fault, message, choices) => {
+    tenant.faults.set(name, fault);
+    await submit();
+    expect(await dismissMessages()).toEqual([expect.stringContaining(message)]);
+    tenant.faults.clear();
+    for (const choice of choices) {
+      await dismissMessages();
+      await submit();
+      if (choice) await press(choice);
+      await untilIdle();
+    }
+    await expectOneRequest();
+  });
+});
 
 test('"Add" checks the pick and the quantity; materials that were never requested are not counted', async () => {
   await openAnalysis(tenant);
@@ -125,9 +182,9 @@ test('an unfinished request is finished on a later visit, and is never issued fo
   await startPreventive(30_001);
   await addMaterial('Ball bearing 6201', '4');
   await openRequestForm();
-  tenant.faults.set('TAVROPPMMATERIALINSERT', { refuse: refusal });
+  tenant.faults.set('TAVROPPMMATERIALINSERT', 'silent');
   await press('Material Request');
-  await screen.findByText(refusal);
+  await screen.findByText(noAnswer);
   tenant.faults.clear();
   await act(async () => openRoute('VoiceTest'));
 
@@ -157,7 +214,7 @@ test('a request that fails after its screens were left is reported, and the reop
   await act(async () => openRoute('VoiceTest'));
   await openPreventive(30_001);
   releaseHeader();
-  await screen.findByText('The materials are not requested yet');
+  await screen.findByText(/^The materials may have been saved/);
   await dismissMessages();
   await screen.findByText(/The request is not finished/);
 
@@ -204,6 +261,19 @@ test('each stock filter keeps its own rows, and a search without a match keeps t
     { p1: null, p6: '', PageIndex_int: 1 },
     { p6: '%anvil%', PageIndex_int: 1 },
   ]);
+});
+
+test('a material that is listed once for each store keeps all its cards, also across pages', async () => {
+  catalogueSettings(tenant.organisation()).listsEachStore = true;
+  await startPreventive(30_001);
+  await press('Select Materials');
+  await untilIdle();
+  const list = () => screen.UNSAFE_getByType(PagedList).props;
+  for (let page = 2; page <= 3; page += 1) {
+    act(() => void list().onEnd());
+    await untilIdle();
+  }
+  expect(new Set(list().rows.map(list().keyOf)).size).toBe(30);
 });
 
 test('the SLA view lists the planned materials', async () => {

@@ -1,4 +1,4 @@
-import { commonSelect, likePattern } from '@/shell/service';
+import { commonCommand, commonSelect, likePattern } from '@/shell/service';
 import type { Id, Value, WorkOrderRow } from '@/shell/store/records';
 import type { MaterialStockRow } from '@/shell/store/rows/materials';
 
@@ -15,7 +15,7 @@ export const LoadStoreStock = ({ MaterialIDPK }: MaterialStockRow) =>
 export const LoadRequestLookup = (kind: string) => commonSelect<Record<string, Value>>(kind, { p2: '' });
 
 export const LinkMaterialRequest = ({ module, key }: MaterialOrder, requestId: Id) =>
-  commonSelect(module.linkKind, { p1: key, p2: requestId });
+  commonCommand(module.linkKind, { p1: key, p2: requestId });
 
 /** `MRApproval` 1: the request needs no approval. */
 export const CheckRequestApproval = (requestId: Id) => commonSelect<{ MRApproval: Value }>('MRAPPROVALINSERT', { p1: requestId, p2: '' });

@@ -38,8 +38,9 @@ export const houseKeepingRecord: WorkRecordForm = {
   }),
 };
 
-/** A typed value goes as a number where it is one ("007", "12."), and as typed otherwise ("1,5"). */
+/** A typed value goes as a number where it is one ("007", "12."), and as typed otherwise ("1,5"). Only blanks count as empty. */
 function asNumberIfNumeric(value: Value): Value {
+  if (String(value).trim() === '') return '';
   const isNumeric = typeof value === 'string' && /^[+-]?(\d+(\.\d*)?|\.\d+)(e[+-]?\d+)?$/i.test(value.trim());
   return isNumeric && Number.isFinite(Number(value)) ? Number(value) : value;
 }

@@ -120,7 +120,7 @@ describe('house-keeping checklist line', () => {
     ['-.5', -0.5],
     ['1,5', '1,5'],
     ['0x10', '0x10'],
-    [' ', ' '],
+    [' ', ''],
   ])('the typed value "%s" is sent as %p', (typed, sent) => {
     expect(houseKeepingLineRecord({ ...line, SSCreDetValue: typed }, context).p3).toBe(sent);
   });

@@ -22,6 +22,9 @@ const stores = perOrganisation(() => ({ media: [] as Medium[], lastId: 5200, rem
 export const wasRemoved = (organisation: Organisation, id: number): boolean => stores(organisation).removedIds.has(String(id));
 export const mediaOf = (organisation: Organisation): readonly Medium[] => stores(organisation).media;
 
+/** How the service behaves where services differ. Tests change it. */
+export const mediaSettings = perOrganisation(() => ({ refusesEmptyList: false }));
+
 /** The forms whose records can have media. */
 const forms = [43, 290, 468, 470, 495, 522, 700, 701, 784, 828, 865, 889, 910, 914, 1020, 1022, 1449, 1908];
 
@@ -145,7 +148,8 @@ export const media: Module = {
           TransID: Number(owner),
         }));
         const all = [...sampleMediaRows(organisation, base, Number(slots.p15), slots.p14), ...stored];
-        return rows(all.slice(first, first + Number(slots.p27)));
+        const page = all.slice(first, first + Number(slots.p27));
+        return page.length === 0 && mediaSettings(organisation).refusesEmptyList ? refused('No records found', 404) : rows(page);
       },
     },
     'media/*': {

@@ -73,7 +73,7 @@ export const submitAudit = () =>
     const button = await screen.findByRole('button', { name: 'Create Audit' });
     act(() => [button, button].forEach((one) => void fireEvent.press(one)));
     await untilIdle();
-    if (screen.queryByText('Use this one')) await press('Use this one');
+    for (const choice of ['Send again', 'Use this one']) if (screen.queryByText(choice)) await press(choice);
   }, isAuditCreated);
 
 /** Answers the success dialog, up to the return home. */

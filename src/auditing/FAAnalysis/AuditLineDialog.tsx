@@ -45,8 +45,10 @@ export function AuditLineDialog({ line, position, statuses, dispatch, onClose }:
     onRemove: () => markPicture(0),
   };
   const photos = usePhotos(spec, async () => row.RMBDMCheckPointsDetIDPK as Id);
-  // The stored picture is not on view, so a new one would be the check point's second.
-  const hasUnseenPicture = photos.loadFailed && sameId(row.FAImage, 1);
+  // A removal takes the mark away even if the deletion then fails.
+  const hasPicture = sameId(row.FAImage, 1) || photos.lastListed.some(({ ImageCode }) => String(ImageCode) === picture.code);
+  // The stored picture may not be on view, so a new one would be the check point's second.
+  const hasUnseenPicture = hasPicture && photos.loadFailure?.isRefused === false;
 
   // A row that came without any status may be saved without one, and then keeps it empty.
   const save = ({ status, ...entries }: LineDetails) => {

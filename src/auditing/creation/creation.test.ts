@@ -1,4 +1,4 @@
-import { auditConfigs } from '@tenant/modules/auditing/creation';
+import { auditConfigs, creationSettings } from '@tenant/modules/auditing/creation';
 import { audits } from '@tenant/modules/auditing/data';
 import { dismissMessages, refusal, testOnEveryConnection, untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
@@ -66,12 +66,12 @@ testOnEveryConnection('creates one audit, which the auditor finds and takes on',
   expect(others).toEqual([]);
   expect(audit).toMatchObject({ employeeId: null, priority: 'High', place: { BuildingCode: 'NBP-A', FloorName: 'Level 3', SpotID: null } });
   expect(audit?.lines.map(({ name }) => name)).toEqual([...defaults, firstAid]);
-  // Nothing tells whether an unanswered configuration or check-point save was stored, so the user repeats those two.
+  // Nothing tells whether an unanswered configuration, facility or check-point save was stored, so the user repeats them.
   expect(createdConfigs().map(({ facilities, checkpointIds }) => [facilities.length, checkpointIds.length])).toEqual(
     connection === 'answer dropped'
       ? [
           [0, 0],
-          [1, 10],
+          [2, 10],
         ]
       : [[1, 5]],
   );
@@ -83,6 +83,25 @@ testOnEveryConnection('creates one audit, which the auditor finds and takes on',
   expect(screen.getByRole('button', { name: 'Assigned to me: 16' })).toBeVisible();
   await openOwnAudit(audit!.number);
   expect(screen.getByRole('button', { name: 'Start & Scan' })).toBeVisible();
+});
+
+test.each([
+  ['silent', ['Send again']],
+  ['answerDropped', ['Skip']],
+  // The generation is refused without a place, so the question comes again.
+  ['silent', ['Skip', 'Send again']],
+] as const)('a duplicate is no proof that the place was stored (its save: %s, the user chooses %j)', async (fault, choices) => {
+  creationSettings(tenant.organisation()).duplicateIgnoresPlace = true;
+  await beginAudit();
+  tenant.faults.set('FP899S1', fault);
+  await tap('button', 'Create Audit');
+  tenant.faults.clear();
+  for (const choice of choices) {
+    await dismissMessages();
+    await tap('button', 'Create Audit');
+    await tap('button', choice);
+  }
+  expect([isAuditCreated(), createdConfigs().map(({ facilities }) => facilities.length)]).toEqual([true, [1]]);
 });
 
 test('a taken combination is refused, a free one is created and assigned, and the next creation starts empty', async () => {

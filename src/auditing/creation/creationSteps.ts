@@ -1,23 +1,15 @@
-import { alert, confirm, noAnswer } from '@/shell/dialogs';
-import type { Answer } from '@/shell/service';
+import { confirm } from '@/shell/dialogs';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import type { Id, Value } from '@/shell/store/records';
 import type { AuditCheckPointRow, AuditRow, GeneratedAudit, SavedAuditConfig } from '@/shell/store/rows/auditing';
-import { runSteps, stopped, type StepResult } from '@/steps/upload/runSteps';
+import { runSteps } from '@/steps/upload/runSteps';
+import { confirmResend, warnIfUnanswered } from '@/steps/upload/unansweredSave';
 
 import { formatAuditDate } from './auditDate';
 import { without } from './checkPoints';
 import { draftKey, type AuditDraft } from './draft';
-import {
-  checkAuditDuplicate,
-  generateAuditWorkOrder,
-  isDuplicate,
-  loadUnassignedAudits,
-  saveAuditCheckPoints,
-  saveAuditConfig,
-  saveAuditFacility,
-} from './requests';
+import { generateAuditWorkOrder, loadUnassignedAudits, saveAuditCheckPoints, saveAuditConfig, saveAuditFacility } from './requests';
 
 /** What the user has entered at the tap on "Create Audit". */
 export type NewAudit = {
@@ -47,13 +39,6 @@ export function unfinishedCreation(draft: AuditDraft): Progress | undefined {
   return progress?.finished.has('configuration') ? progress : undefined;
 }
 
-/** The service can't be asked whether it stored these saves, so the user decides whether to repeat them. */
-function warnIfUnanswered(answer: Answer<unknown>, warning: string): StepResult {
-  if (answer.outcome !== 'none') return answer;
-  void alert(noAnswer, warning);
-  return stopped;
-}
-
 function findGenerated(rows: readonly AuditRow[], { listColumns }: NewAudit, date: string) {
   const listedDate = date.split('-').reverse().join('-');
   return rows.findLast(
@@ -81,14 +66,11 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
   };
 
   const saveFacility = async () => {
-    if (progress.unanswered.facility) {
-      // The combination was free before, so it is taken now only if that save was stored.
-      const check = await checkAuditDuplicate(draft);
-      if (!check.ok || isDuplicate(check)) return check;
-    }
+    // The duplicate check can't tell whether that save was stored: the configuration alone may count as a duplicate.
+    if (progress.unanswered.facility && !(await confirmResendFacility())) return undefined;
     const answer = await saveAuditFacility(progress.configId, draft);
-    progress.unanswered.facility ||= answer.outcome === 'none';
-    return answer;
+    if (answer.outcome !== 'refused') progress.unanswered.facility = !answer.ok;
+    return warnIfUnanswered(answer, 'The place of the audit may have been saved, but the audit is not created yet.');
   };
 
   const saveCheckPoints = async () => {
@@ -125,9 +107,14 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
     { name: 'generation', run: generate },
   ];
   const result = await runSteps(steps, progress.finished);
+  // A facility that the user has skipped may be what the service misses, so the next try asks about it again.
+  if (result.outcome === 'refused' && progress.unanswered.facility) progress.finished.delete('facility');
   if (result.ok) unfinished.delete(draftKey(draft));
   return { result, generated: progress.generated };
 }
+
+const confirmResendFacility = () =>
+  confirmResend('The place may have been saved', 'Sending it again could store it twice. If you skip it, the audit could have no place.');
 
 /** List rows don't carry the audit's name, so a match may also be somebody else's audit. The user may have changed the date since. */
 const confirmFound = ({ RMComplaintNo }: AuditRow, date: string) =>

@@ -37,7 +37,8 @@ export function AudioCard<Name extends string>({ photos, stage }: { photos: Phot
 
   if (unsaved) return <UnsavedCard name="audio" unsaved={unsaved} />;
   if (removing) return <ProgressCard text="Removing the audio" />;
-  if (!note) return <LinkCard icon={icon} title="Record Audio            " count="0/1" onPress={openRecorder} />;
+  if (!note)
+    return <LinkCard icon={icon} title="Record Audio            " count={photos.loadFailed ? undefined : '0/1'} onPress={openRecorder} />;
   return (
     <>
       <LinkCard icon={icon} title="Play Audio            " count="1/1" onPress={() => setPlayerOpen(true)} />

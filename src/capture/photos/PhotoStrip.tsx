@@ -3,9 +3,9 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { radius, space, tint } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
-import { LoadFailure } from '@/shell/widgets/LoadFailure';
 
 import { AddPhoto } from './AddPhoto';
+import { MediaFailure } from './MediaFailure';
 import type { PhotoList } from './photoSpec';
 import { PictureViewer } from './PictureViewer';
 import { Tile } from './Tile';
@@ -27,7 +27,6 @@ type Props<Name extends string> = {
 export function PhotoStrip<Name extends string>({ photos, list: name, disabled = false, canAdd = true, showsFailure = true }: Props<Name>) {
   const list: PhotoList = photos.spec.lists[name];
   const tiles = photos.tiles(name);
-  const failureMessage = `The saved ${photos.spec.signatures ? 'pictures and signatures' : 'pictures'} could not be loaded.`;
   const [viewed, setViewed] = useState<number>();
   const [addOverlay, startAdding] = useAddPhoto(photos, name);
   const add = () => void startAdding();
@@ -62,7 +61,9 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
         ))}
       </ScrollView>
       <UnsavedPhotosNotice tiles={tiles} />
-      {photos.loadFailed && showsFailure && <LoadFailure message={failureMessage} onRetry={photos.reload} />}
+      {photos.loadFailed && showsFailure && (
+        <MediaFailure photos={photos} what={photos.spec.signatures ? 'pictures and signatures' : 'pictures'} />
+      )}
       {canAdd && addOverlay}
       {viewed !== undefined && (
         <PictureViewer

@@ -21,11 +21,14 @@ let requestCount = 0;
 /** The latest list of each owner, by `ownerKey`. */
 export const listed = observable<Readonly<Record<string, readonly MediaListRow[]>>>({});
 
-/** The owners, by `ownerKey`, whose latest list request got no response. */
-export const unansweredLists = observable<Readonly<Record<string, boolean>>>({});
+/** `reason` is the service's own message. */
+type ListFailure = { isRefused: boolean; reason: string };
+
+/** The owners, by `ownerKey`, whose latest list request was refused or got no response. */
+export const failedLists = observable<Readonly<Record<string, ListFailure | undefined>>>({});
 
 onLogout(() => {
-  unansweredLists.set({});
+  failedLists.set({});
   fieldOwners.clear();
   latestRequests.clear();
   listed.set({});
@@ -57,11 +60,11 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
   latestRequests.set(requestKey, request);
   const signatures = Object.entries(spec.signatures ?? {});
   for (const [, slot] of signatures) setSignatureUnlisted(slot, true);
-  const { ok, outcome, rows } = await listMedia(owner, spec.form, spec.service?.list);
+  const { ok, outcome, error, message, rows } = await listMedia(owner, spec.form, spec.service?.list);
   const isStale = latestRequests.get(requestKey) !== request || pending !== pendingSaves() || !showsOwner();
   if (isStale) return;
-  const isUnanswered = outcome === 'none';
-  if (isUnanswered !== (unansweredLists.get()[key] ?? false)) unansweredLists.set({ ...unansweredLists.get(), [key]: isUnanswered });
+  const failure = ok ? undefined : { isRefused: outcome === 'refused', reason: error || message };
+  if (failure !== failedLists.get()[key]) failedLists.set({ ...failedLists.get(), [key]: failure });
   if (ok && rows.length === 0) for (const [, slot] of signatures) setSignatureUnlisted(slot, false);
   if (!ok || (rows.length === 0 && !spec.emptyAnswerClears)) return;
 

@@ -8,11 +8,13 @@ import { choosePhoto, recoverCameraPhoto } from '@/platform/photos';
 import { stampPhoto } from '@/platform/stampPhoto';
 import { noAnswer } from '@/shell/dialogs';
 import type { RouteEntry } from '@/shell/navigation/firstRoutes';
+import type { Answer } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
-import type { Id } from '@/shell/store/records';
+import type { Id, MediaListRow } from '@/shell/store/records';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { openWork, currentWork } from '../currentWork/work';
+import { accepted } from '../media/mediaStore';
 import { LoadWorkOrderMedia, showOwner } from './loadMedia';
 import { saveLostPhoto } from './lostPhoto';
 import { PhotoStrip } from './PhotoStrip';
@@ -198,5 +200,23 @@ test.each([
   showOwner(spec, 9001);
   cdispatch({ type: 'cardnumvalue', payload: [{ ImgPath: '', filename: 'gone.jpeg', ImgCode: '1', AdminImageIDPK: '' }] });
   await LoadWorkOrderMedia(spec, 9001);
+  expect(getState().cardnumvalue).toHaveLength(count);
+});
+
+test.each<[string, () => unknown, number]>([
+  ['counts when nothing has changed', () => {}, 1],
+  ['is dropped after a newer one', () => LoadWorkOrderMedia(analysisMedia, 9001), 0],
+  ['is dropped when the fields show another owner', () => showOwner(analysisMedia, 9002), 0],
+  ['is dropped when another work order is open', () => openRecord(42, 9002), 0],
+])('a late list response %s', async (_, meanwhile, count) => {
+  openRecord(41, 9001);
+  showOwner(analysisMedia, 9001);
+  cdispatch({ type: 'cardnumvalue', payload: [] });
+  let respond = (_answer: Answer<MediaListRow>) => {};
+  const list = () => new Promise<Answer<MediaListRow>>((resolve) => (respond = resolve));
+  const loading = LoadWorkOrderMedia({ ...analysisMedia, service: { list, save: jest.fn(), remove: jest.fn() } }, 9001);
+  await meanwhile();
+  respond(accepted([{ AdminImageIDPK: 7, ImageCode: '1' } as MediaListRow]));
+  await loading;
   expect(getState().cardnumvalue).toHaveLength(count);
 });

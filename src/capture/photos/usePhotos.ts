@@ -9,7 +9,7 @@ import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/
 
 import { pendingSaves, type Owner } from '../currentWork/work';
 import { listingDelay } from '../media/mediaCache';
-import { isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner, unansweredLists, updateListed } from './loadMedia';
+import { failedLists, isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner, updateListed } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { addPhoto, deleteRow } from './savePhotos';
 import { useUnlistedPhotos, type UnlistedPhoto } from './unlistedPhotos';
@@ -35,7 +35,8 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const unlisted = useUnlistedPhotos(fields, ownerId, spec.standalone);
   const media = listed.useValue()[ownerKey(spec, ownerId)] ?? [];
   const [isLoading, setLoading] = useState(!spec.kept);
-  const loadFailed = unansweredLists.useValue()[ownerKey(spec, ownerId)] ?? false;
+  const loadFailure = failedLists.useValue()[ownerKey(spec, ownerId)];
+  const [removing, setRemoving] = useState<Entry>();
   const isMounted = useIsMounted();
   const hasFailed = useRef(false);
 
@@ -61,28 +62,36 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     if (!spec.kept && ownerId === undefined) await reload();
   };
 
-  const DeleteMedia = async (row: MediaListRow) => {
+  const DeleteMedia = async (row: MediaListRow, onDeleted?: () => void) => {
     const pending = pendingSaves();
     const answer = await deleteRow(spec, row);
     if (!answer.ok) {
       alertFailure(answer);
       return reload();
     }
+    onDeleted?.();
     updateListed(spec, ownerId ?? row.TransID, pending, { id: row.AdminImageIDPK });
     setTimeout(() => void reload(), listingDelay);
   };
 
   const remove = async (name: Name, { entry, underway }: PhotoTile) => {
-    const { field, removeTitle: title = 'Remove Image', removeText: text = 'Do you want to remove this image ?' } = spec.lists[name];
+    const { field, limit, removeTitle: title = 'Remove Image', removeText: text = 'Do you want to remove this image ?' } = spec.lists[name];
     if (!(await confirm({ title, text, no: 'No', yes: 'Yes', destructive: true }))) return;
     if (entry || underway?.state === 'saved') spec.onRemove?.();
     underway?.discard?.();
     if (entry && 'FilePath' in entry) return;
     // An unlisted photo may have been listed while the question was open.
     const id = entry?.AdminImageIDPK ?? underway?.id;
-    const rest = (getState()[field] as readonly PhotoEntry[]).filter((one) => one !== entry && !sameId(one.AdminImageIDPK, id));
-    cdispatch({ type: field, payload: rest });
-    if (entry && 'ImageName' in entry) await DeleteMedia(entry);
+    const hide = () => {
+      const rest = (getState()[field] as readonly PhotoEntry[]).filter((one) => one !== entry && !sameId(one.AdminImageIDPK, id));
+      cdispatch({ type: field, payload: rest });
+    };
+    if (!entry || !('ImageName' in entry)) return hide();
+    // An owner's only photo stays until it is deleted, so that a failed deletion can't make room for a second one.
+    if (limit !== 1) hide();
+    setRemoving(entry);
+    await DeleteMedia(entry, hide);
+    setRemoving(undefined);
   };
 
   return {
@@ -95,7 +104,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
       const { field } = spec.lists[name];
       const ofList = unlisted.filter((photo) => photo.field === field);
       return [
-        ...(lists[field] as readonly Entry[]).map(tileOf),
+        ...(lists[field] as readonly Entry[]).map(tileOf).map((tile) => (tile.entry === removing ? { ...tile, removable: false } : tile)),
         ...ofList.map((photo) => ({ key: photo.key, address: photo.address, underway: photo, removable: photo.state !== 'saving' })),
       ];
     },
@@ -118,7 +127,11 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     video: media.find(isVideo),
     DeleteMedia,
     /** The saved media could not be loaded, so some may be missing from view. `reload` tries again. */
-    loadFailed,
+    loadFailed: loadFailure !== undefined,
+    /** A refusal must not block anything: some services refuse a list that has no rows. */
+    loadFailure,
+    /** What the latest accepted list held, without the records deleted since. */
+    lastListed: media,
     reload,
   };
 }

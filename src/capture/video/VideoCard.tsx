@@ -56,7 +56,12 @@ export function VideoCard<Name extends string>({ photos, removeTitle = 'Remove V
       {video ? (
         <LinkCard icon={icon} title="View Video            " count="1/1" onPress={() => setOpen('player')} />
       ) : (
-        <LinkCard icon={icon} title="Take Video            " count="0/1" onPress={() => void openCamera()} />
+        <LinkCard
+          icon={icon}
+          title="Take Video            "
+          count={photos.loadFailed ? undefined : '0/1'}
+          onPress={() => void openCamera()}
+        />
       )}
       {open === 'camera' && <VideoCamera onClose={(recorded) => void save(recorded)} />}
       {open === 'player' && video && (

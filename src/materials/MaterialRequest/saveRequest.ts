@@ -1,7 +1,7 @@
-import { countAsUnsentWork, pendingSaves } from '@/capture/currentWork/work';
+import { countAsUnsentWork } from '@/capture/currentWork/work';
 import { readStored } from '@/platform/storage';
 import { alert, noAnswer } from '@/shell/dialogs';
-import { post, type Answer } from '@/shell/service';
+import { post } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
@@ -11,7 +11,8 @@ import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import type { MaterialRequestItem } from '@/shell/store/rows/materials';
 import { loadMaterialRequests } from '@/steps/materials/loadMaterialRequests';
-import { runSteps, type Step, type StepResult } from '@/steps/upload/runSteps';
+import { runSteps, stopped, type Step, type StepResult } from '@/steps/upload/runSteps';
+import { confirmResend, warnIfUnanswered } from '@/steps/upload/unansweredSave';
 
 import { isCurrentOrder, type MaterialOrder } from '../materialModule';
 import { CheckRequestApproval, FinishMaterialRequest, LinkMaterialRequest } from '../requests';
@@ -24,6 +25,8 @@ type Unfinished = {
   items: readonly MaterialRequestItem[];
   /** The lines are stored, or may be. */
   hasSentLines: boolean;
+  /** Their save got no response. */
+  areLinesUnconfirmed?: boolean;
   finishedSteps: Set<string>;
 };
 
@@ -58,48 +61,43 @@ async function SaveMaterialRequestHeader(
   return undefined;
 }
 
-/** The work order lists a request's materials once its lines are stored and it is linked. */
-async function findRequest(order: MaterialOrder, requestId: Id) {
-  const listed = await loadMaterialRequests(order.key, order.module.code);
-  return { listed, isFound: listed.rows.some(({ MaterialRequestIDPK }) => sameId(MaterialRequestIDPK, requestId)) };
+/** Finding the request proves that it has its lines and its link. Missing it proves nothing: some services list only finished requests. */
+async function isListed(order: MaterialOrder, requestId: Id): Promise<boolean> {
+  const { rows } = await loadMaterialRequests(order.key, order.module.code);
+  return rows.some(({ MaterialRequestIDPK }) => sameId(MaterialRequestIDPK, requestId));
 }
+
+const confirmResendLines = () =>
+  confirmResend(
+    'The materials may have been saved',
+    'Sending them again could order them twice. If you skip them, the request could be empty.',
+  );
 
 function linesAndLink(order: MaterialOrder, request: Unfinished, items: readonly MaterialRequestItem[], author: Author): Step[] {
   const { requestId, finishedSteps } = request;
 
-  const link = async () => {
-    const linked = await LinkMaterialRequest(order, requestId);
-    return linked.ok || (await findRequest(order, requestId)).isFound ? undefined : linked;
+  const link: Step = {
+    name: 'link',
+    run: async () => {
+      const linked = await LinkMaterialRequest(order, requestId);
+      return linked.ok || (await isListed(order, requestId)) ? undefined : linked;
+    },
   };
 
   const SaveMaterialRequestLines = async () => {
-    if (request.hasSentLines) {
-      // The last try got no answer. Linking the request makes its lines visible, if they were stored.
-      const failure = await link();
-      if (failure) return failure;
-      const { listed, isFound } = await findRequest(order, requestId);
-      if (isFound) return void finishedSteps.add('link');
-      if (!listed.ok) return listed;
+    if (request.areLinesUnconfirmed) {
+      // Linking the request may make its lines visible, if they were stored.
+      const linked = await runSteps([link], finishedSteps);
+      if (!linked.ok) return linked;
+      if ((await isListed(order, requestId)) || !(await confirmResendLines())) return undefined;
+      finishedSteps.delete(link.name);
     }
     const answer = await post('FP356S1/', { data: items.map((item) => MaterialRequestLineRecord(item, requestId, author)) });
-    remember(order, { ...request, items, hasSentLines: answer.outcome !== 'refused' });
-    return answer;
+    remember(order, { ...request, items, hasSentLines: answer.outcome !== 'refused', areLinesUnconfirmed: answer.outcome === 'none' });
+    return warnIfUnanswered(answer, 'The materials may have been saved, but the request is not finished yet.');
   };
 
-  return [
-    { name: 'lines', run: SaveMaterialRequestLines },
-    { name: 'link', run: link },
-  ];
-}
-
-/** A failure is retried before the upload. The answer has no defined meaning, so a second refusal must not block that upload. */
-function finishStep(order: MaterialOrder): () => Promise<Answer<unknown>> {
-  let tries = 0;
-  return async () => {
-    const answer = await FinishMaterialRequest(order);
-    tries += 1;
-    return answer.outcome === 'refused' && tries > 1 ? { ...answer, ok: true, outcome: 'accepted' } : answer;
-  };
+  return [{ name: 'lines', run: SaveMaterialRequestLines }, link];
 }
 
 type Listeners = {
@@ -112,7 +110,6 @@ type Input = { order: MaterialOrder; choices: Choices; items: readonly MaterialR
 
 /** Saves a request: header, lines, link, approval, finish. After a failure the next call goes on at the step that failed. */
 export async function saveMaterialRequest({ order, choices, items, time }: Input, { onSaved, onFailed }: Listeners) {
-  const pending = pendingSaves();
   const [user, employee] = await Promise.all([readStored('UserID'), readStored('EmployeeID')]);
   const author = { user, employee, time };
   const request = unfinished.get()[order.name] ?? (await SaveMaterialRequestHeader(order, choices, author, onFailed));
@@ -121,7 +118,8 @@ export async function saveMaterialRequest({ order, choices, items, time }: Input
 
   const approve = async () => {
     const answer = await CheckRequestApproval(request.requestId);
-    if (!answer.ok) return answer;
+    if (!answer.ok)
+      return warnIfUnanswered(answer, 'The material request may have been saved. Trying again could send it for approval twice.');
     const needsApproval = !sameId(answer.rows[0]?.MRApproval, 1);
     if (!needsApproval && isCurrentOrder(order)) {
       cdispatch({ type: 'materialissueenable', payload: false });
@@ -134,10 +132,13 @@ export async function saveMaterialRequest({ order, choices, items, time }: Input
     request.finishedSteps,
   );
 
+  // Lines that the user has skipped may be what the service misses, so the next try asks about them again.
+  if (result.outcome === 'refused' && unfinished.get()[order.name]?.areLinesUnconfirmed) request.finishedSteps.delete('lines');
   if (result.ok) {
-    await pending.save(`material request ${request.requestId}`, finishStep(order));
+    // Its response has no defined meaning, so nothing can tell that it failed: it is sent once and never retried.
+    await FinishMaterialRequest(order);
     remember(order, undefined);
-  } else onFailed(result);
+  } else if (result !== stopped) onFailed(result);
   if (!isCurrentOrder(order)) return;
   if (result.ok) {
     resetFields(['AddingMaterial', 'SelectedArray', 'SelectedArray1', 'SelectedArray2']);

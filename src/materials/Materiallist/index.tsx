@@ -29,10 +29,16 @@ const filters = [
 /** From choosing a store location to the confirmation, in milliseconds. */
 const confirmDelay = 2000;
 
+/** A service may list a material once for each store, so its id alone doesn't identify a card. */
+async function loadCards(kind: StockKind, page: number, search: string | undefined) {
+  const answer = await LoadMaterialStock(getState().SelectedCCmComplaint[0], kind, page, search);
+  return { ...answer, rows: answer.rows.map((row, index) => ({ ...row, cardKey: `${row.MaterialIDPK}/${page}/${index}` })) };
+}
+
 const useStockList = (kind: StockKind) =>
-  usePages<MaterialStockRow>({
-    ask: (page, search) => LoadMaterialStock(getState().SelectedCCmComplaint[0], kind, page, search),
-    idColumn: 'MaterialIDPK',
+  usePages<MaterialStockRow & { cardKey: string }>({
+    ask: (page, search) => loadCards(kind, page, search),
+    idColumn: 'cardKey',
     keepsRows: true,
     loadsOnMount: false,
     onAnswer: (answer) => {
@@ -101,7 +107,7 @@ export function Materiallist() {
               key={`${filter} ${shown.answeredSearch}`}
               label="Materials"
               {...shown.list}
-              keyOf={({ MaterialIDPK }) => String(MaterialIDPK)}
+              keyOf={({ cardKey }) => cardKey}
               renderRow={(row) => <StockCard row={row} onPress={() => void pick(row)} />}
             />
           )}

@@ -14,6 +14,8 @@ import { PreloadedPickField } from '../PreloadedPickField';
 import type { PreloadedRows } from '../usePreloadedRows';
 import type { SiteStatusRow } from './siteRecords';
 
+const caption = 'Click to add arrived on site picture';
+
 export const sitePhotos: PhotoSpec<'site'> = {
   form: 468,
   emptyAnswerClears: true,
@@ -22,7 +24,7 @@ export const sitePhotos: PhotoSpec<'site'> = {
       field: 'PPMSiteStatusImageArray',
       code: '40',
       prefix: 'PPMSiteStatus',
-      text: (count) => `Click to add arrived on site picture (${count}/5)`,
+      text: (count) => `${caption} (${count}/5)`,
       limit: 5,
       title: 'Attachments :-',
       bothSources: true,
@@ -63,7 +65,7 @@ export function SiteStep({ statuses, chosen, onChoose, photos }: Props) {
             <Icon name="camera-plus-outline" size={28} />
           </View>
           <AppText kind="tile" color="blue" style={styles.caption}>
-            {sitePhotos.lists.site.text(count)}
+            {photos.loadFailed ? caption : sitePhotos.lists.site.text(count)}
           </AppText>
         </Pressable>
         {(count > 0 || photos.loadFailed) && <PhotoStrip photos={photos} list="site" canAdd={false} />}

@@ -30,8 +30,9 @@ const full = {
 
 // prettier-ignore
 test.each([
-  ['a full row', full, 0, [91, 'PD91', '0', 3, 'From the office', 'Seen', 6, 'Technician', 5, 10, 20, true, 1, 'From the office', 310, 30, 70, 3, 0, true, 0]],
+  ['a full row', full, 0, [91, 'PD91', '0', 3, 'Typed, on site!', 'Seen', 6, 'Technician', 5, 10, 20, true, 1, 'From the office', 310, 30, 70, 3, 0, true, 0]],
   ['an unanswered row', { PPMCheckStatusID: 0 }, 0, [null, '', '', null, '', '', null, '', '0', '0', '0', 0, 0, '', 0, null, null, null, 0, 0, 0]],
+  ['no typed remarks', { Remarks: 'Office' }, 0, [null, '', '', null, 'Office', '', null, '', '0', '0', '0', 0, 0, 'Office', 0, null, null, null, 0, 0, 0]],
   ['typed remarks after Set All', { ChkPointsTechRemarks: 'Worn, noisy!', PPMCheckStatusID: 3 }, 2, [null, '', '', null, 'Worn, noisy!', '', null, '', '0', 0, 0, 0, 0, '', 0, null, null, 2, 0, 0, 0]],
 ] as const)('%s', (_, row, bulk, values) => {
   expect(lineRecord(row, { bulk, ...stamp })).toEqual(positional([...values, ...audit]));

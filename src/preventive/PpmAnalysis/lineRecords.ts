@@ -8,7 +8,7 @@ export const lineRecord = (line: ChecklistRow, { bulk, userId, time }: LineConte
   p2: line.PpmCreationAssetDetailCode || '',
   p3: line.CheckPointsValue || '',
   p4: line.ChkPointsOrderKey || null,
-  p5: line.Remarks || line.ChkPointsTechRemarks || '',
+  p5: line.ChkPointsTechRemarks || line.Remarks || '',
   p6: line.ChkPointsSupRemarks || '',
   p7: line.ChkStatusKey || null,
   p8: line.ChkpointsAccessType || '',

@@ -1,4 +1,4 @@
-import { mediaOf } from '@tenant/modules/media';
+import { mediaOf, mediaSettings } from '@tenant/modules/media';
 import { plannedOrders, type MaintenancePlan, type PlannedOrder, type Trait } from '@tenant/modules/scheduled/data';
 import { linesOf } from '@tenant/modules/scheduled/lines';
 import { listRows } from '@tenant/modules/scheduled/rows';
@@ -77,6 +77,7 @@ test.each([
   ['houseKeeping', 'FP522S1/', 4, { form: 522, code: '15', name: 'Housekeeping_Checklist_a.jpg' }],
   ['serviceBased', 'FP495S1/', 4, { form: 495, code: '20', name: 'Servicebased_Checklist_a.jpg' }],
 ] as const)('%s: Next waits for the mandatory lines, then sends every line', async (plan, path, unanswered, photo) => {
+  linesOf(orderOf(plan))[2]!.officeRemarks = 'Use the new gauge';
   const [first, second, third] = await start(orderOf(plan));
   expect(nextButton()).toBeDisabled();
   await choose('radio', `Not Done: ${first!.name}`);
@@ -101,6 +102,34 @@ test.each([
   expect([first!.status, second!.status, third!.status]).toEqual([2, unanswered, 1]);
   expect(third).toMatchObject({ value: plan === 'houseKeeping' ? 14.5 : '14.5', remarks: 'Steady, no drift' });
   expect(mediaOf(tenant.organisation())).toContainEqual(expect.objectContaining({ ...photo, owner: String(third!.id) }));
+});
+
+test.each(plans)('%s: a status picked after Set All is sent, also when its dialog was left without Save', async (plan) => {
+  const [first, second] = await start(orderOf(plan));
+  await press('Set status');
+  await choose('option', 'Set All Done');
+  await press(`More: ${first!.name}`);
+  await press('Status: DONE');
+  await choose('option', 'NOT APPLICABLE');
+  await press('Back');
+  await press('Next');
+  await untilIdle();
+  expect([first!.status, second!.status]).toEqual([3, 1]);
+});
+
+test('a house-keeping value of only blanks counts as empty, so an earlier value stays', async () => {
+  linesOf(orderOf('houseKeeping'))[0]!.value = 12;
+  const [first, second] = await start(orderOf('houseKeeping'));
+  await press('Set status');
+  await choose('option', 'Set All Done');
+  for (const { name } of [first!, second!]) {
+    await press(`More: ${name}`);
+    type('Enter the value', '  ');
+    await press('Save');
+  }
+  await press('Next');
+  await untilIdle();
+  expect([first!.value, second!.value]).toEqual([12, '']);
 });
 
 test.each(plans)('%s: a work order that another technician holds returns to the list', async (plan) => {
@@ -137,19 +166,31 @@ test('a checklist that failed to load is not taken for an empty one', async () =
   expect(await screen.findByRole('radio', { name: `Done: ${first!.name}` })).toBeChecked();
 });
 
-test('photos that failed to load are not counted as none, and the summary counts one that is not sent yet', async () => {
-  tenant.faults.set('FP10S3/', 'silent');
-  await start(orderOf('houseKeeping', 'standby'));
-  expect(screen.queryByText('0/10')).toBeNull();
-  tenant.faults.clear();
-  await press('Try again');
-  await screen.findByText('0/10');
+test.each(['silent', { refuse: 'Locked' }] as const)(
+  'photos that failed to load (%j) are not counted as none, and the summary counts one that is not sent yet',
+  async (fault) => {
+    tenant.faults.set('FP10S3/', fault);
+    await start(orderOf('houseKeeping', 'standby'));
+    expect(screen.queryByText('0/10')).toBeNull();
+    tenant.faults.clear();
+    await press('Try again');
+    await screen.findByText('0/10');
 
-  tenant.faults.set('FP10S1/', 'silent');
+    tenant.faults.set('FP10S1/', 'silent');
+    await pickPhoto('Take Before Picture', 'floor.jpeg');
+    await untilIdle();
+    await act(async () => openRoute('HouseKeepingUpload'));
+    await screen.findByText('1. (1) Before Picture(s) Added');
+  },
+);
+
+test('a service that refuses an empty media list is quoted, and photos can still be added', async () => {
+  mediaSettings(tenant.organisation()).refusesEmptyList = true;
+  await start(orderOf('houseKeeping'));
+  screen.getByText(/No records found/);
   await pickPhoto('Take Before Picture', 'floor.jpeg');
-  await untilIdle();
-  await act(async () => openRoute('HouseKeepingUpload'));
-  await screen.findByText('1. (1) Before Picture(s) Added');
+  await screen.findByText('1/10');
+  expect(screen.queryByText(/No records found/)).toBeNull();
 });
 
 test('a work order without a checklist can go on after the standby dialog was cancelled, and sends no lines', async () => {

@@ -60,6 +60,13 @@ test('a failed load shows its message instead of an empty list, and a failed pag
   expect(requests.map(({ page }) => page)).toEqual([1, 1, 2, 2]);
 });
 
+test('the next page is requested with the search text', async () => {
+  fireEvent.changeText(screen.getByLabelText('Search'), 'Le');
+  await answer(1, floors(1, 10));
+  await act(async () => fireEvent(screen.getAllByRole('option')[0]!, 'endReached'));
+  expect(requests.at(-1)).toMatchObject({ page: 2, search: 'Le' });
+});
+
 test('the latest search wins, and a text without rows can be taken as typed', async () => {
   await answer(0, floors(1, 2));
   expect(screen.queryByLabelText('Use text')).toBeNull();

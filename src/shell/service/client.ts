@@ -9,18 +9,25 @@ export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000, ret
 
 const json = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
-type Request = { method?: 'GET' | 'POST'; headers?: Record<string, string>; body?: unknown; limit?: number };
+type Request = {
+  method?: 'GET' | 'POST';
+  headers?: Record<string, string>;
+  body?: unknown;
+  limit?: number;
+  /** Reads the response's text. Default: as JSON. */
+  parse?: (text: string) => unknown;
+};
 
 /** Like `send`, for the request that ends a session: its answer is still needed after the logout. */
 export async function sendAcrossLogout(
   address: string,
-  { method = 'POST', headers, body, limit = timeLimits.answer }: Request,
+  { method = 'POST', headers, body, limit = timeLimits.answer, parse = JSON.parse }: Request,
 ): Promise<unknown> {
   try {
     return await withTimeout(limit, async (signal) => {
       const response = await fetch(address, { method, headers: { ...json, ...headers }, body: JSON.stringify(body), signal });
       // Expo's fetch keeps a byte-order mark, which JSON.parse rejects.
-      return JSON.parse((await response.text()).replace(/^\uFEFF/, '')) as unknown;
+      return parse((await response.text()).replace(/^\uFEFF/, ''));
     });
   } catch (failure) {
     log('No answer', address, failure);

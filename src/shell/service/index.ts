@@ -2,7 +2,7 @@ import { readStored } from '@/platform/storage';
 
 import type { TokenRecord, Value } from '../store/records';
 import { readAnswer, type Answer } from './answers';
-import { CommonAPISave, CommonAPIWTSave, tenantAddress, timeLimits } from './client';
+import { CommonAPISave, CommonAPIWTSave, send, tenantAddress, timeLimits } from './client';
 import { commonSelectBody, formSelectBody, type Form, type Keys, type Paging, type Slots } from './envelopes';
 import { withServiceToken } from './token';
 
@@ -30,6 +30,13 @@ export async function commonSelect<Row>(
 ): Promise<Answer<Row>> {
   const [address, stored] = await Promise.all([tenantAddress(path), storedKeys()]);
   return readAnswer(await CommonAPIWTSave(address, commonSelectBody(kind, slots, paging, { ...stored, ...keys })));
+}
+
+/** Runs a named query whose response has no defined form. Any response counts as accepted, whatever its code, also one without JSON. */
+export async function commonCommand(kind: string, slots: Slots): Promise<Answer<never>> {
+  const [address, keys] = await Promise.all([tenantAddress('TavroCommonSelect_API/'), storedKeys()]);
+  const parse = () => ({ Output: { status: { code: 200 } } });
+  return readAnswer(await send(address, { body: commonSelectBody(kind, slots, {}, keys), parse }));
 }
 
 /** Which headers a request carries: the service token, only user and session, or none. */

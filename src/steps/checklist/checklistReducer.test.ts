@@ -38,6 +38,7 @@ test.each<[string, ChecklistAction[], string]>([
   ['any saved status answers a mandatory line', [save(3, 3), save(1, '1')], 'statuses 1130, done 2, 40%, open [], bulk 0'],
   ['saving another status takes a line out of the count', [setAll(1), save(2, 3)], 'statuses 1311, done 3, 60%, open [], bulk 0'],
   ['another status is written when picked, but not counted', [pick(2, 3), pick(1, 4)], 'statuses 4330, done 1, 20%, open [1,3], bulk 0'],
+  ['a picked status ends the bulk status', [setAll(1), pick(2, 3)], 'statuses 1311, done 4, 100%, open [], bulk 0'],
   ['a picked Done waits for Save', [pick(1, 1)], 'statuses 0130, done 1, 20%, open [1,3], bulk 0'],
   ['Done after an unsaved pick counts the line once', [pick(2, 3), answer(2, 1)], 'statuses 0130, done 1, 20%, open [1,3], bulk 0'],
 ])('%s', (_, actions, expected) => {

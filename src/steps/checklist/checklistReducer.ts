@@ -96,7 +96,7 @@ export function checklistReducer(state: Checklist, action: ChecklistAction): Che
     case 'answered':
       return line.status === action.status ? state : answered(state, withStatus(line, action.status, columns));
     case 'statusPicked':
-      return isVerdict(action.status.id) ? state : replaced(state, withOption(line, action.status, columns));
+      return isVerdict(action.status.id) ? state : { ...replaced(state, withOption(line, action.status, columns)), bulk: 0 };
     case 'detailsSaved':
       return answered(state, withSavedDetails(line, action.details, columns));
     case 'columnsChanged':

@@ -17,6 +17,8 @@ export type LineColumns = {
   range?: { min: string; max: string };
   /** Stored remarks count as "Status Added", as a save in the dialog does. */
   remarksCountAsAdded?: boolean;
+  /** A typed value of only blanks counts as empty. */
+  blankValueIsEmpty?: boolean;
 };
 
 /** A checklist row in the one shape that the screens read. Records are built from `row`. */
@@ -74,8 +76,10 @@ export const withDetails = (line: Line, { status, value, remarks }: LineDetails,
   toLine({ ...withOption(line, status, columns).row, [columns.value]: value, [columns.remarks]: remarks, statusok: 'ok' }, columns);
 
 /** The same for a main line, where an emptied value keeps the earlier one; emptied remarks don't. */
-export const withSavedDetails = (line: Line, details: LineDetails, columns: LineColumns): Line =>
-  withDetails(line, { ...details, value: details.value || line.value }, columns);
+export function withSavedDetails(line: Line, details: LineDetails, columns: LineColumns): Line {
+  const isEmptied = (columns.blankValueIsEmpty ? details.value.trim() : details.value) === '';
+  return withDetails(line, { ...details, value: isEmptied ? line.value : details.value }, columns);
+}
 
 /** The line's status as the dialog first shows it. */
 export function optionOf({ status, statusName }: Line): StatusOption {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { MediaFailure } from '@/capture/photos/MediaFailure';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { RequestCameraPermission } from '@/platform/photoPermissions';
 import { alert, confirm } from '@/shell/dialogs';
@@ -74,7 +75,7 @@ function PhotosAndChecklist({ job }: { job: StartedJob }) {
         )}
         {photos.loadFailed && (
           <Card>
-            <LoadFailure message="The saved pictures could not be loaded." onRetry={photos.reload} />
+            <MediaFailure photos={photos} what="pictures" />
           </Card>
         )}
         <PhotoGrid photos={photos} list="Before" />

@@ -1,6 +1,7 @@
 import { audits } from '@tenant/modules/auditing/data';
 import { isTakenElsewhere } from '@tenant/modules/breakdown/assignment';
 import { reportBreakdowns } from '@tenant/modules/breakdown/data';
+import { places } from '@tenant/modules/places/data';
 import { plannedOrders, type MaintenancePlan } from '@tenant/modules/scheduled/data';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { openPhone, page, signIn, useTenant } from '@test/phone';
@@ -15,6 +16,8 @@ import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { WorkOrderActionSheet } from '.';
+
+jest.mock('@/capture/photos/Slides', () => ({ Slides: () => null }));
 
 const tenant = useTenant();
 
@@ -115,6 +118,18 @@ test('the telephone number of the complainer dials, unless there is none', async
   press('Call');
   expect(dialled.mock.calls).toEqual([['tel:00971 (50) 1234567']]);
   expect(screen.getByRole('alert')).toHaveTextContent('Invalid Mobile number');
+});
+
+test.each([
+  ['Building', 'BUILDINGIMAGE', 'BuildingID'],
+  ['Spot', 'SPOTIMAGE', 'SpotID'],
+] as const)('a tap on the %s shows its own pictures', async (name, kind, column) => {
+  const place = places[0]!;
+  await openList({ title: 'Bdmlist', rows: [{ ComplaintIDPK: 4002, ...place }] }, 'Analyse');
+  press('Row 1');
+  fireEvent.press(screen.getByRole('button', { name: new RegExp(`^${name} :`) }));
+  await heading(`${name} Images :`);
+  expect(tenant.asked(kind)).toMatchObject([{ p2: place[column] }]);
 });
 
 test('a missing asset counts as reported only when accepted; a refusal is shown and changes nothing', async () => {

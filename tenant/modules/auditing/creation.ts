@@ -34,6 +34,9 @@ export const auditConfigs = perOrganisation(() =>
   }),
 );
 
+/** How the service behaves where services differ. Tests change it. */
+export const creationSettings = perOrganisation(() => ({ duplicateIgnoresPlace: false }));
+
 const { id, time, text } = slotTests;
 const nulls = (count: number) => Array<null>(count).fill(null);
 
@@ -96,10 +99,11 @@ const checkDuplicate: Query = (slots, call) => {
   const isTaken = auditConfigs(call.organisation).some(
     ({ category, subCategory, contract, name, facilities }) =>
       [category, subCategory, contract, name].join() === [p1, p2, p3, p6].join() &&
-      facilities.some(
-        ({ location, building, floor, spot }) =>
-          [location, building, floor].join() === [p4, p5, group].join() && (user === null || same(spot, user)),
-      ),
+      (creationSettings(call.organisation).duplicateIgnoresPlace ||
+        facilities.some(
+          ({ location, building, floor, spot }) =>
+            [location, building, floor].join() === [p4, p5, group].join() && (user === null || same(spot, user)),
+        )),
   );
   return rows([{ NameChecking: isTaken ? 0 : '1' }]);
 };

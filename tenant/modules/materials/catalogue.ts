@@ -1,5 +1,6 @@
 import { rows } from '../../answers';
 import { BadRequest, type Module, type Query } from '../../module';
+import { perOrganisation } from '../../organisation';
 import { like, paged } from '../../select';
 
 const units = { 1: 'Nos', 2: 'Metre', 3: 'Kg', 4: 'Litre' } as const;
@@ -52,11 +53,19 @@ export const materials = families
 
 export const findMaterial = (id: unknown) => materials.find(({ row }) => String(row.MaterialIDPK) === String(id));
 
+/** How the service behaves where services differ. Tests change it. */
+export const catalogueSettings = perOrganisation(() => ({ listsEachStore: false }));
+
+const rowsByStore = materials.flatMap(({ row, locations }) =>
+  locations.length > 0 ? locations.map((one) => ({ ...row, ...one })) : [row],
+);
+
 const stockList =
   (keep: (stock: number) => boolean): Query =>
-  ({ p2, p6, page, size }) => {
+  ({ p2, p6, page, size }, { organisation }) => {
     if (p2 !== null || typeof p6 !== 'string') throw new BadRequest('The catalogue takes a search text in p6, and no p2');
-    const all = materials.map(({ row }) => row).filter(({ CurrentStock }) => keep(CurrentStock));
+    const listed = catalogueSettings(organisation).listsEachStore ? rowsByStore : materials.map(({ row }) => row);
+    const all = listed.filter(({ CurrentStock }) => keep(CurrentStock));
     return paged(like(all, p6, ['MaterialName']), { page, size });
   };
 

@@ -1,6 +1,6 @@
 import { notSaved, refused, rows, saved } from '../../answers';
 import { checkLayout, slotTests } from '../../layout';
-import { BadRequest, type Call, type Module, type Query, type Slot } from '../../module';
+import { BadRequest, Page, type Call, type Module, type Query, type Slot } from '../../module';
 import { perOrganisation, type Organisation } from '../../organisation';
 import { paged } from '../../select';
 import { workOrders } from '../breakdown/data';
@@ -34,6 +34,16 @@ const lookups = {
 /** Requests to the central warehouse wait for a supervisor. */
 const needsApproval = ({ storeId }: MaterialRequest) => storeId === 52;
 
+/** The app doesn't read the answers of link and finish, so a service may answer them in any of these ways. */
+const unreadAnswers = { accepted: () => rows([]), 'another code': () => refused('No rows returned', 204), 'no JSON': () => new Page('') };
+
+/** How the service behaves where services differ. Tests change it. */
+export const requestSettings = perOrganisation(() => ({
+  linkAnswer: 'accepted' as keyof typeof unreadAnswers,
+  finishAnswer: 'accepted' as keyof typeof unreadAnswers,
+  listsOnlyFinished: false,
+}));
+
 let lastId = 12_000;
 
 /** The material requests of an organisation. Every third finished breakdown used materials. */
@@ -61,6 +71,7 @@ function requestOf(organisation: Organisation, id: Slot): MaterialRequest {
 const linesOf = (organisation: Organisation, module: Slot, workOrder: Slot) =>
   materialRequests(organisation)
     .filter((request) => request.linked && request.module === module && request.workOrder === String(workOrder))
+    .filter(({ finished }) => finished || !requestSettings(organisation).listsOnlyFinished)
     .flatMap((request) => request.lines.map(({ materialId, quantity }) => ({ request, quantity, ...findMaterial(materialId)?.row })));
 
 const { time, user } = slotTests;
@@ -106,7 +117,7 @@ const link =
     const request = requestOf(organisation, p2);
     if (request.module !== module || request.workOrder !== String(p1)) throw new BadRequest('The request is for another work order');
     request.linked = true;
-    return rows([]);
+    return unreadAnswers[requestSettings(organisation).linkAnswer]();
   };
 
 const lookupQueries = Object.entries(lookups).map(([kind, options]): [string, Query] => [kind, (paging) => paged(options, paging)]);
@@ -138,7 +149,7 @@ export const materialRequesting: Module = {
     },
     TAVROMRINSER: ({ p1 }, { organisation }) => {
       for (const request of materialRequests(organisation)) if (request.workOrder === String(p1)) request.finished = true;
-      return rows([]);
+      return unreadAnswers[requestSettings(organisation).finishAnswer]();
     },
     TAVROMATERIALISSUE: ({ p1 }, { organisation }) => {
       const request = requestOf(organisation, p1);

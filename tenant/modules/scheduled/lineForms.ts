@@ -31,7 +31,7 @@ export const form470: LineForm = {
   expected: (line, order) => [
     line.id, `PD${line.id}`, isText, position(line), isText,
     '', null, 'Technician', 5, line.min || oneOf('0', 0),
-    line.max || oneOf('0', 0), line.mandatory || 0, 0, '', 310,
+    line.max || oneOf('0', 0), line.mandatory || 0, 0, line.officeRemarks ?? '', 310,
     order.id, line.checkpointId, (status) => status === null || isStatus(status), 0, true,
     0,
   ],

@@ -20,7 +20,7 @@ export const lineRows = {
     CheckPointsValue: line.value,
     ChkPointsTechRemarks: line.remarks,
     ChkPointsSupRemarks: null,
-    Remarks: null,
+    Remarks: line.officeRemarks ?? null,
     ChkPointsOrderKey: (line.id % 1000) + 1,
     ChkStatusKey: null,
     ChkpointsAccessType: 'Technician',

@@ -14,6 +14,8 @@ export type Line = {
   status: Slot;
   value: Slot;
   remarks: Slot;
+  /** What the office has written on a preventive line. */
+  officeRemarks?: string;
   subLines: Line[];
 };
 

@@ -1,0 +1,14 @@
+import { alert, confirm, noAnswer } from '@/shell/dialogs';
+import type { Answer } from '@/shell/service';
+
+import { stopped, type StepResult } from './runSteps';
+
+/** For a save that the service can't be asked about: without a response it may be stored, so the user is warned before a retry. */
+export function warnIfUnanswered(answer: Answer<unknown>, warning: string): StepResult {
+  if (answer.outcome !== 'none') return answer;
+  void alert(noAnswer, warning);
+  return stopped;
+}
+
+/** Lets the user decide whether a retry repeats such a save (true) or continues after it. */
+export const confirmResend = (title: string, text: string): Promise<boolean> => confirm({ title, text, no: 'Skip', yes: 'Send again' });
