@@ -153,6 +153,7 @@ test.each([
   const { key } = await openCard(mode);
   await addEmployees('SUNITA RAO');
   const employees = getState().SecondaryEmpList;
-  await act(() => resendAssistedEmployees(mode, openWork({ module: mode, key }), employees, { user: '15', time: '2026-01-02 03:04:05' }));
+  act(() => resendAssistedEmployees(mode, openWork({ module: mode, key }), employees, { user: '15', time: '2026-01-02 03:04:05' }));
+  await untilIdle();
   expect(tenant.asked(path)[1]).toMatchObject(slots);
 });

@@ -12,7 +12,7 @@ import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import type { EmployeeMode } from '@/steps/employees/employeeForms';
-import { resendAssistedEmployees } from '@/steps/employees/resendAssistedEmployees';
+import { reportResentEmployees, resendAssistedEmployees } from '@/steps/employees/resendAssistedEmployees';
 import { savedState, uploadRecord } from '@/steps/record/uploadRecord';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { toastStepFailure } from '@/steps/upload/runSteps';
@@ -81,8 +81,7 @@ export function UploadPage(props: Props) {
   const openDashboard = () => openRoute('Registorcomplaintstatus', { statusid: module.statusid });
 
   const resendEmployees = (when: 'beforeRecord' | 'afterRecord', work: Work, from: State, user: string | null) => {
-    if (employeeRows?.when === when)
-      void resendAssistedEmployees(employeeRows.mode, work, from.SecondaryEmpList, { user, time: end.endTime });
+    if (employeeRows?.when === when) resendAssistedEmployees(employeeRows.mode, work, from.SecondaryEmpList, { user, time: end.endTime });
   };
 
   const saveRecord = async (work: Work, atTap: State) => {
@@ -96,7 +95,10 @@ export function UploadPage(props: Props) {
       onOpen: () => resendEmployees('beforeRecord', work, atTap, visit.userId),
     });
     const sent = savedState(work);
-    if (sent) resendEmployees('afterRecord', work, sent, visit.userId);
+    if (sent) {
+      resendEmployees('afterRecord', work, sent, visit.userId);
+      void reportResentEmployees(work);
+    }
     return result;
   };
 

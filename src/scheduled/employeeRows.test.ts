@@ -6,6 +6,7 @@ import { addEmployees } from '@test/roads/employees';
 import * as road from '@test/roads/scheduled';
 import { startWorkOrder, uploadOnce } from '@test/roads/workOrders';
 
+import { noAnswer } from '@/shell/dialogs';
 import { visibleToast } from '@/shell/dialogs/queue';
 
 jest.setTimeout(120_000);
@@ -43,8 +44,9 @@ test.each([
   const before = assignments(tenant.organisation()).length;
   tenant.faults.set(path, 'answerDropped');
   for (const other of dropped) tenant.faults.set(other, 'silent');
-  await uploadOnce();
+  expect(await uploadOnce()).toEqual([dropped.length > 0 ? noAnswer : 'uploaded']);
   tenant.faults.clear();
   if (!isUploaded()) await uploadOnce();
   expect([isUploaded(), assignments(tenant.organisation()).length]).toEqual([true, before + 1]);
+  expect(visibleToast()?.message).toMatch(/may have been saved/);
 });

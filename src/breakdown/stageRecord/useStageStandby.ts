@@ -13,6 +13,7 @@ import type { Stage } from '@/workorders/breakdownStage';
 
 import { clearPickLists, savePickLists } from '../pickLists/savePickLists';
 import { analysisRecord } from './analysisRecord';
+import { checkStage } from './checkStage';
 import { executionRecord } from './executionRecord';
 import { storedUser } from './recordInput';
 import { SavePickListValues } from './SavePickListValues';
@@ -43,7 +44,13 @@ async function unfinishedRecord(stage: Stage, work: Work): Promise<StageRecord> 
   const [recordId, user] = await Promise.all([work.recordId(), storedUser()]);
   const endTime = formatDateTime();
   const input = { state, recordId, user, endTime, minutes: wholeMinutes(state.WOStartTime, endTime) };
-  return { form, passes, build: (phase) => record({ ...input, requestTime: phase === 'seek' ? endTime : formatDateTime() }, phase) };
+  const precheck = stage === 'analysis' ? () => checkStage(state) : undefined;
+  return {
+    form,
+    passes,
+    precheck,
+    build: (phase) => record({ ...input, requestTime: phase === 'seek' ? endTime : formatDateTime() }, phase),
+  };
 }
 
 async function saveUnfinished(stage: Stage, work: Work, record: StageRecord, setPercent: (percent: number) => void): Promise<StepResult> {

@@ -1,23 +1,12 @@
 import { cdispatch } from '@/shell/store';
-import type { State } from '@/shell/store/initialState';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
-import { failure, type Seek } from '@/steps/record/seekThenSave';
-import { checkAnalysisStage } from '@/workorders/WorkOrderActionSheet/requests';
 
 import { analysisRecord } from '../stageRecord/analysisRecord';
+import { checkStage } from '../stageRecord/checkStage';
 import { breakdownApproval, type StageUpload } from './stageUpload';
 
 const toastDuration = 5000;
-
-async function checkStage({ SelectedCCmComplaint: [row] }: State): Promise<Seek> {
-  const check = await checkAnalysisStage(row ?? {});
-  const [stage] = check.rows;
-  if (check.outcome === 'none') return { is: 'unknown', failure: check };
-  if (!check.ok || !stage) return { is: 'unknown', failure: failure('blocked', 'Analysis stage checking failed') };
-  if (Number(stage.AlreadyInserted) !== 1) return { is: 'open' };
-  return { is: 'closed', failure: failure('completed', 'This workorder has already completed, Please check with your admin') };
-}
 
 export const analysisUpload: StageUpload = {
   stage: 'analysis',

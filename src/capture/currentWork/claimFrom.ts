@@ -1,7 +1,9 @@
-import { alert, failureText } from '@/shell/dialogs';
+import { alert, failureText, noAnswer } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import type { WorkOrderListParams } from '@/shell/navigation/routes';
-import { commonSelect, type SelectPath } from '@/shell/service';
+import { commonSelect, type Answer, type SelectPath } from '@/shell/service';
+import { isServerError } from '@/shell/service/answers';
+import { isTokenUnknown } from '@/shell/service/token';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { Id, Value } from '@/shell/store/records';
@@ -15,6 +17,12 @@ export const takenMessage = 'You cannot start this workorder as its assigned to 
 
 /** The service answered the claim with a refusal, so sending it again may never help. */
 export class ClaimRefused extends Error {}
+
+/** What a failed claim rejects with. A server error or an unknown token is no refusal of this work order. */
+export function claimError(answer: Answer<unknown>): Error {
+  const isRefused = answer.outcome === 'refused' && !isServerError(answer) && !isTokenUnknown(answer);
+  return new (isRefused ? ClaimRefused : Error)(answer.ok ? noAnswer : failureText(answer));
+}
 
 export type ClaimSpec = {
   /** The query kind. */
@@ -37,7 +45,7 @@ export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }:
     startTime ??= getState().WOStartTime;
     const answer = await commonSelect<Record<string, Id | null>>(kind, { p1: key, p2, p9: startTime }, { path });
     const id = answer.rows[0]?.[column];
-    if (!answer.ok) throw new (answer.outcome === 'refused' ? ClaimRefused : Error)(failureText(answer));
+    if (!answer.ok) throw claimError(answer);
     if (!listWhenTaken || !sameId(id, 0)) return id;
 
     reloadOverviews('uploaded');

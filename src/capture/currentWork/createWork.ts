@@ -17,8 +17,6 @@ export type WorkName = { module: string; key: Id };
 
 /** How far a work order has come on the service. `sent` is the store as it was when the upload's record was built. */
 export type WorkPhase =
-  /** New or resumed, and no claim is accepted yet. */
-  | { is: 'unclaimed' }
   | { is: 'working' }
   /** A standby query was sent. Standby and upload save the same record, so an upload needs a new claim first. */
   | { is: 'standby'; acceptedRemarks?: string }
@@ -35,6 +33,8 @@ export type Work = WorkName & {
   id?: Id;
   /** The claim of the latest opening. */
   claim?: Claim;
+  /** No further claim is needed. A resumed work order has its id before that. */
+  isClaimed: boolean;
   /** A standby or an upload has failed since it was opened, so the user is offered a way out. */
   hasFailed: boolean;
   pending: Pending;
@@ -63,13 +63,15 @@ export function createWork({ module, key }: WorkName, isCurrent: () => boolean):
     if (hasValue(id)) work.id ??= id;
     if (work.id === undefined) throw new Error(noAnswer);
     showId(work.id);
-    if (work.phase.is === 'unclaimed') work.phase = { is: 'working' };
+    work.isClaimed = true;
+    if (work.phase.is === 'standby') work.phase = { is: 'working' };
   };
 
   const work: Work = {
     module,
     key,
-    phase: { is: 'unclaimed' },
+    phase: { is: 'working' },
+    isClaimed: false,
     hasFailed: false,
     pending: createPending(),
     kept: new Map(),
@@ -83,7 +85,7 @@ export function createWork({ module, key }: WorkName, isCurrent: () => boolean):
     sendClaim: async () => {
       if (work.claim) await (claiming ??= runClaim(work.claim).finally(() => (claiming = undefined)));
     },
-    untilClaimed: async () => (work.phase.is === 'unclaimed' ? work.sendClaim() : claiming?.catch(() => {})),
+    untilClaimed: async () => (work.isClaimed ? claiming?.catch(() => {}) : work.sendClaim()),
     isStill: (row) => isCurrent() && sameId(row, key),
   };
   return work;

@@ -1,7 +1,7 @@
 import { cdispatch, getState } from '@/shell/store';
 import { resetUserState } from '@/shell/store/logout';
 
-import { openWork } from './work';
+import { closeWork, endWork, hasUnsentWork, openWork, perWork } from './work';
 
 const recordShown = () => getState().WORKINPROCESSIDPK;
 
@@ -29,6 +29,38 @@ test('reopening the current work order restores its record id; opening another c
 
   openWork({ ...opening, key: 42, claim: () => new Promise(() => {}) });
   expect([recordShown(), getState().InspectionOSStartValue]).toEqual(['', '']);
+});
+
+test.each([
+  ['the same record', 9001, 'unconfirmed'],
+  ['another record', 9002, 'working'],
+])('a work order left after an unanswered upload and reopened with %s retries its claim', async (_, recordId, phase) => {
+  const claim = jest.fn().mockResolvedValue(null);
+  const left = openWork({ module: 'analysis', key: 41, recordId: 9001, claim });
+  await left.untilClaimed();
+  left.phase = { is: 'unconfirmed', sent: getState() };
+  closeWork();
+
+  claim.mockRejectedValueOnce(new Error('No connection'));
+  const work = openWork({ module: 'analysis', key: 41, recordId, claim });
+  await work.untilClaimed().catch(work.untilClaimed);
+  expect([claim.mock.calls.length, work.id, work.phase.is]).toEqual([3, recordId, phase]);
+});
+
+test('a save that is queued after the work order has ended is still retried, and what it kept ends with its queue', async () => {
+  const entries = perWork(() => new Set<string>());
+  const opening = { module: 'analysis', key: 41, recordId: 9001 };
+  const ended = openWork(opening);
+  endWork(ended);
+  entries(ended).add('reading');
+  const send = jest.fn().mockResolvedValue({ ok: true }).mockRejectedValueOnce(new Error('No connection'));
+  await ended.pending.save('photo', send);
+
+  const work = openWork(opening);
+  expect([hasUnsentWork(), entries().size]).toEqual([true, 1]);
+  endWork(work);
+  await work.pending.repeat();
+  expect([hasUnsentWork(), entries(openWork(opening)).size]).toEqual([false, 0]);
 });
 
 test('a logout clears the current work and its pending saves', async () => {

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 
 import { forgetLostPhotos } from '@/platform/photoPurpose';
-import { hasValue } from '@/shell/store/compare';
+import { hasValue, sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { Id } from '@/shell/store/records';
@@ -19,19 +19,21 @@ type Opening = WorkName & {
   claim?: Claim;
 };
 
-/** Every work order that was opened, until it has ended with an empty queue. */
+/** The latest `Work` of each work order. One that has ended stays for its queue, which a late save may still join. */
 const works = new Map<string, Work>();
 const nameOf = ({ module, key }: WorkName) => `${module} ${key}`;
 
 const current = observable<Work | undefined>(undefined);
 export const currentWork = current.get;
 
-/** Without a name: the stand-in for what belongs to no work order. */
-function workOf(name: WorkName = { module: '', key: '' }): Work {
-  const work: Work = works.get(nameOf(name)) ?? createWork(name, () => current.get() === work);
+function addWork(name: WorkName): Work {
+  const work: Work = createWork(name, () => current.get() === work);
   works.set(nameOf(name), work);
   return work;
 }
+
+/** Without a name: the stand-in for what belongs to no work order. */
+const workOf = (name: WorkName = { module: '', key: '' }): Work => works.get(nameOf(name)) ?? addWork(name);
 
 /** The retry queue of a work order, or the one for saves that belong to none. */
 export const pendingOf = (name?: WorkName): Pending => workOf(name).pending;
@@ -40,7 +42,7 @@ export const pendingOf = (name?: WorkName): Pending => workOf(name).pending;
 export const pendingSaves = (): Pending => current.get()?.pending ?? pendingOf();
 export const usePendingSaves = (): Pending => current.useValue()?.pending ?? pendingOf();
 
-/** Declares a value that each work order keeps for as long as it is kept itself. The getter defaults to the current one. */
+/** Declares a value that each work order keeps until it has ended with an empty queue. The getter defaults to the current one. */
 export function perWork<Value>(create: () => Value): (work?: Work) => Value {
   return ({ kept } = current.get() ?? workOf()) => {
     if (!kept.has(create)) kept.set(create, create());
@@ -48,13 +50,20 @@ export function perWork<Value>(create: () => Value): (work?: Work) => Value {
   };
 }
 
+/** A work order begins anew after its end, and when the service has given it another record since its upload. */
+function workToOpen(opening: Opening): Work {
+  const known = workOf(opening);
+  const hasNewRecord = 'sent' in known.phase && hasValue(opening.recordId) && !sameId(opening.recordId, known.id);
+  if (known.phase.is !== 'ended' && !hasNewRecord) return known;
+  const { pending, kept } = known;
+  return Object.assign(addWork(opening), { pending }, !pending.isEmpty() && { kept });
+}
+
 function activate(work: Work, { recordId, claim }: Opening): Work {
   const isAnother = current.get() !== work;
-  const { is } = work.phase;
-  if (is === 'ended') work.id = undefined;
-  if (is === 'ended' || is === 'standby' || (is === 'working' && isAnother)) work.phase = { is: 'unclaimed' };
   if (hasValue(recordId)) work.id ??= recordId;
   work.claim = claim;
+  if (isAnother || work.phase.is === 'standby') work.isClaimed = false;
   current.set(work);
   if (isAnother) {
     work.hasFailed = false;
@@ -67,11 +76,11 @@ function activate(work: Work, { recordId, claim }: Opening): Work {
 }
 
 /** Makes a work order the current one, claims it, and clears what was captured for another. */
-export const openWork = (opening: Opening): Work => activate(workOf(opening), opening);
+export const openWork = (opening: Opening): Work => activate(workToOpen(opening), opening);
 
 /** `openWork` for the first screen of the work, on mount. */
 export function useWork(opening: Opening): Work {
-  const [first] = useState(() => ({ opening, work: workOf(opening) }));
+  const [first] = useState(() => ({ opening, work: workToOpen(opening) }));
   // Before the first paint, so that nothing of another work order is shown.
   useLayoutEffect(() => void activate(first.work, first.opening), [first]);
   return first.work;
@@ -80,11 +89,12 @@ export function useWork(opening: Opening): Work {
 /** Leaves the current work unfinished. Its record id, phase and queue are there again when it is reopened. */
 export const closeWork = (): void => current.set(undefined);
 
-/** After its upload or standby. The work order is forgotten, unless it still has saves to send. */
+/** After its upload or standby. Only its queue is left, and the entries that the queue still needs. */
 export function endWork(work: Work): void {
   work.phase = { is: 'ended' };
+  work.claim = undefined;
+  if (work.pending.isEmpty()) work.kept.clear();
   if (current.get() === work) closeWork();
-  if (work.pending.isEmpty() && works.get(nameOf(work)) === work) works.delete(nameOf(work));
 }
 
 const unsentChecks: (() => boolean)[] = [];

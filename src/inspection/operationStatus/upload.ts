@@ -1,3 +1,4 @@
+import { isPositive } from '@/shell/store/compare';
 import { summaryLine } from '@/steps/upload/UploadSummary';
 
 import { inspectionApproval, type UploadSpec } from '../uploadSpec';
@@ -15,7 +16,7 @@ export const operationStatusUpload: UploadSpec = {
   savePath: 'FP1022S1/',
   record: operationStatusRecord,
   entries,
-  addsRecord: (row) => !row.DSMCreationStatusDetailIDPK,
+  addsRecord: (row) => !isPositive(row.DSMCreationStatusDetailIDPK),
   approval: inspectionApproval(1022, 21, 'OSINSPECTIONAPPROVALCHECKING'),
   documentColumn: 'DSMWoIDPK',
   titles: { barcode: 'Barcode / RFID :', after: 'Attend Picture : ', signature: 'Tech.Signature : ' },

@@ -34,7 +34,7 @@ export function useWorkChecklist(work: Work, options: ChecklistOptions) {
   const state = useChecklist({ ...options, request });
   const { lines, bulk } = state.checklist;
   useLayoutEffect(() => {
-    if (state.isLoaded) Object.assign(answersOf(work), { lines, bulk });
+    if (lines.length > 0) Object.assign(answersOf(work), { lines, bulk });
   });
   return state;
 }

@@ -1,5 +1,5 @@
 import { perWork, type Work } from '@/capture/currentWork/work';
-import { showToast, toastFailure } from '@/shell/dialogs';
+import { failureText, showToast } from '@/shell/dialogs';
 import { post } from '@/shell/service';
 import type { Value } from '@/shell/store/records';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
@@ -8,28 +8,28 @@ import { employeeForms, type EmployeeMode } from './employeeForms';
 
 const unconfirmed = 'The server did not confirm the update of the assisted employees. It may have been saved.';
 
-/** The employees whose row was accepted or got no answer. The picker has listed them already, so no list can tell which. */
-const sentIds = perWork(() => new Set<Value>());
+/** `sentIds` are the employees whose row was accepted or got no answer. The picker has listed them already, so no list can tell which. */
+const rowsOf = perWork(() => ({ sentIds: new Set<Value>(), warning: Promise.resolve('') }));
 
-/**
- * The preventive and house-keeping uploads save the assisted employees once more, with the upload's own time. A failure is
- * reported, but does not stop the upload.
- */
-export async function resendAssistedEmployees(
+/** The preventive and house-keeping uploads save the assisted employees once more, with the upload's own time. They don't wait for it. */
+export function resendAssistedEmployees(
   mode: EmployeeMode,
   work: Work,
   employees: readonly EmployeeRow[],
   author: { user: Value; time: string },
-): Promise<void> {
+): void {
   const { insertPath, record, atUpload } = employeeForms[mode];
-  const sent = sentIds(work);
-  const ids = employees.map(({ EmployeeIDPK }) => EmployeeIDPK || null).filter((id) => !sent.has(id));
+  const rows = rowsOf(work);
+  const ids = employees.map(({ EmployeeIDPK }) => EmployeeIDPK || null).filter((id) => !rows.sentIds.has(id));
   if (ids.length === 0) return;
-  for (const id of ids) sent.add(id);
+  for (const id of ids) rows.sentIds.add(id);
   const assignments = ids.map((employee) => ({ key: work.key, stage: '1' as const, employee, ...author }));
-  const answer = await post(insertPath, { data: assignments.map((one) => ({ ...record(one), ...atUpload?.(one) })) });
-  if (answer.outcome === 'none') showToast(unconfirmed, 6000);
-  if (answer.outcome !== 'refused') return;
-  for (const id of ids) sent.delete(id);
-  toastFailure(answer);
+  rows.warning = post(insertPath, { data: assignments.map((one) => ({ ...record(one), ...atUpload?.(one) })) }).then((answer) => {
+    if (answer.outcome !== 'refused') return answer.ok ? '' : unconfirmed;
+    for (const id of ids) rows.sentIds.delete(id);
+    return failureText(answer);
+  });
 }
+
+/** Call it once the record is saved. Before that, this toast could replace the one about the record's own failure. */
+export const reportResentEmployees = async (work: Work): Promise<void> => showToast(await rowsOf(work).warning, 6000);

@@ -16,7 +16,7 @@ export type StageRecord = {
   form: number;
   /** Called just before each request. */
   build(phase: Phase): Slots;
-  /** A further check that goes before the seek. */
+  /** A further check before the seek of an upload. */
   precheck?(): Promise<Seek>;
   /** Whether the seek allows the save. Default: only the text "200". */
   passes?(seek: Answer<unknown>): boolean;
@@ -29,9 +29,7 @@ export const failure = (outcome: string, error: string): StepResult => ({ ok: fa
 /** An answer without a status counts as no answer. */
 const resultOf = (answer: Answer<unknown>): StepResult => (hasValue(answer.code) ? answer : { ...answer, outcome: 'none' });
 
-export async function seekRecord({ form, build, precheck, passes = isStrictlyAccepted, objection }: StageRecord): Promise<Seek> {
-  const checked = await precheck?.();
-  if (checked && checked.is !== 'open') return checked;
+export async function seekRecord({ form, build, passes = isStrictlyAccepted, objection }: StageRecord): Promise<Seek> {
   const answer = await post<Slots>(`FP${form}S2/`, { data: [build('seek')] });
   if (!hasValue(answer.code) || isTokenUnknown(answer) || isServerError(answer)) return { is: 'unknown', failure: resultOf(answer) };
   if (!passes(answer)) return { is: 'closed', failure: failure('alreadyUploaded', CommonMessages.Alreadyexist) };

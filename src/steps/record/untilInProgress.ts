@@ -10,7 +10,7 @@ import { stopped, type StepResult } from '../upload/runSteps';
  * first, so with a known record id the user decides whether to go on.
  */
 export async function untilInProgress(work: Work): Promise<StepResult | undefined> {
-  if (work.phase.is === 'standby') work.phase = { is: 'unclaimed' };
+  if (work.phase.is === 'standby') work.isClaimed = false;
   try {
     await work.untilClaimed();
   } catch (failure) {
@@ -18,7 +18,7 @@ export async function untilInProgress(work: Work): Promise<StepResult | undefine
     const text = `${failure.message}\n\nIf you go on, the workorder may stay on standby after its upload.`;
     if (!(await confirm({ title: 'The server refused to resume this workorder', text, yes: 'Go on', no: 'Cancel', destructive: true })))
       return stopped;
-    work.phase = { is: 'working' };
+    work.isClaimed = true;
   }
   return undefined;
 }

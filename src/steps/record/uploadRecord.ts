@@ -21,6 +21,14 @@ export function settleUnconfirmed(work: Work, found: Seek['is']): void {
   work.phase = found === 'closed' ? { is: 'saved', sent: phase.sent, done: new Set() } : { is: 'working' };
 }
 
+/** The seek of an upload, which also settles an earlier one. */
+export async function seekUpload(work: Work, record: StageRecord): Promise<Seek> {
+  const checked = await record.precheck?.();
+  const seek = checked && checked.is !== 'open' ? checked : await seekRecord(record);
+  settleUnconfirmed(work, seek.is);
+  return seek;
+}
+
 /** What the user can still change in an upload. */
 export type EntriesOf = (state: State) => unknown;
 
@@ -32,8 +40,7 @@ type Options = { record: StageRecord; entriesOf?: EntriesOf; onOpen?(): void };
 /** Seeks and saves the record of an upload, which was built from `state`. Once it is saved, changes are only reported. */
 export async function uploadRecord(work: Work, state: State, { record, entriesOf, onOpen }: Options): Promise<StepResult | undefined> {
   if (!savedState(work)) {
-    const seek = await seekRecord(record);
-    settleUnconfirmed(work, seek.is);
+    const seek = await seekUpload(work, record);
     if (seek.is === 'open') {
       onOpen?.();
       const result = await saveRecord(record);

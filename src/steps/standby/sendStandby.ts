@@ -4,8 +4,8 @@ import type { Work } from '@/capture/currentWork/work';
 import { confirm, failureText } from '@/shell/dialogs';
 import { commonSelect, type SelectPath, type Slots } from '@/shell/service';
 
-import { failure, seekRecord, type StageRecord } from '../record/seekThenSave';
-import { savedState, settleUnconfirmed } from '../record/uploadRecord';
+import { failure, type StageRecord } from '../record/seekThenSave';
+import { savedState, seekUpload } from '../record/uploadRecord';
 import { stopped, type StepResult } from '../upload/runSteps';
 
 export type StandbySpec = {
@@ -31,7 +31,8 @@ async function claimFailure(work: Work): Promise<StepResult | undefined> {
   } catch (error) {
     if (!(error instanceof ClaimRefused)) return unsent(error);
     if (work.id === undefined) return failure('claimRefused', error.message);
-    // The record id is all that a standby needs. In this phase no further claim is sent.
+    // The record id is all that a standby needs, so no further claim is sent before an upload.
+    work.isClaimed = true;
     work.phase = { is: 'standby' };
   }
   return undefined;
@@ -40,8 +41,7 @@ async function claimFailure(work: Work): Promise<StepResult | undefined> {
 /** A standby after an upload that was stored would skip the steps after its record, such as the approval. */
 async function uploadFailure({ work, record }: StandbySpec): Promise<StepResult | undefined> {
   if (work.phase.is === 'unconfirmed') {
-    const seek = await seekRecord(await record());
-    settleUnconfirmed(work, seek.is);
+    const seek = await seekUpload(work, await record());
     if (seek.is === 'unknown') return seek.failure;
   }
   return savedState(work) && failure('refused', 'This workorder is already saved. Go on to Upload to finish it.');
@@ -80,7 +80,7 @@ export async function sendStandby(spec: StandbySpec, remarks: string, setPercent
   const send = async () => {
     setPercent(5);
     const failed =
-      (await claimFailure(work)) ?? (await uploadFailure(spec)) ?? (await queueFailure(work)) ?? (await queryFailure(spec, remarks));
+      (await uploadFailure(spec)) ?? (await claimFailure(work)) ?? (await queueFailure(work)) ?? (await queryFailure(spec, remarks));
     if (failed) return failed;
     setPercent(25);
     return save(await record(), setPercent);

@@ -55,6 +55,18 @@ test.each([...allModules.map((name) => [name, 'no row'] as const), ['execution',
   },
 );
 
+test('a server error at the claim after a failed standby is only a failure to try again', async () => {
+  const road = await startWorkOrder(tenant, 'execution');
+  tenant.faults.set('FP701S1/', { refuse: 'Locked' });
+  await standByOnce();
+  await road.fill();
+  tenant.faults.clear();
+  tenant.faults.set('BDMWORKINPROCESS', { refuse: 'Internal error', code: 500 });
+  expect(await uploadOnce()).toEqual(['Internal error']);
+  tenant.faults.clear();
+  expect([await uploadOnce(), road.stored.step]).toEqual([['uploaded'], 'closed']);
+});
+
 describe('a resumed work order whose claim is refused', () => {
   beforeEach(() => void (claimSettings(tenant.organisation()).repeated = 'a refusal'));
 

@@ -35,7 +35,7 @@ test.each(modulesWithStandby)('%s: an unanswered standby save is not taken for a
   expect(await uploadOnce()).toEqual([name === 'preventive' ? 'Something went wrong try again' : 'The Record was already uploaded']);
 });
 
-test.each(['execution', 'houseKeeping', 'audit'] as const)(
+test.each(['analysis', 'execution', 'houseKeeping', 'audit'] as const)(
   '%s: no standby is sent for an upload that was stored without an answer',
   async (name) => {
     const road = await startWorkOrder(tenant, name);

@@ -10,6 +10,7 @@ import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { untilInProgress } from '@/steps/record/untilInProgress';
 import { stopped } from '@/steps/upload/runSteps';
 
+import { registrationFailure } from '../job/currentJob';
 import { requestChecklist, SaveChecklist } from '../requests';
 import { blocksNext, settled, toggled } from './checklistRules';
 
@@ -53,6 +54,8 @@ export function useWashroomChecklist(work: Work) {
       const answer = (await untilInProgress(work)) ?? (await SaveChecklist(rows));
       if (!work.isStill(work.key)) return;
       setSaveFailed(!answer.ok);
+      // Also where the user went on after a refused registration.
+      if (answer.ok) registrationFailure.set(undefined);
       if (answer.ok) openRoute('WashroomModule2');
       else if (answer !== stopped) alertFailure(answer);
     });

@@ -1,6 +1,6 @@
-import { ClaimRefused, takenMessage } from '@/capture/currentWork/claimFrom';
+import { claimError, takenMessage } from '@/capture/currentWork/claimFrom';
 import { closeWork, openWork, perWork, type Work } from '@/capture/currentWork/work';
-import { alert, failureText, noAnswer } from '@/shell/dialogs';
+import { alert } from '@/shell/dialogs';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
@@ -47,9 +47,9 @@ export function beginJob(row: HousekeepingJobRecord, list: ListRoute): void {
     }
     // A resumed job has its id already.
     if (!hasValue(id) && !(answer.ok && hasValue(work.id))) {
-      const message = answer.ok ? noAnswer : failureText(answer);
-      if (isCurrent) registrationFailure.set(message);
-      throw new (answer.outcome === 'refused' ? ClaimRefused : Error)(message);
+      const error = claimError(answer);
+      if (isCurrent) registrationFailure.set(error.message);
+      throw error;
     }
     if (isCurrent && hasValue(id)) cdispatch({ type: 'HKWIPIDPK', payload: id });
     return id;
