@@ -7,6 +7,7 @@ import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 import { errorProps, FieldError } from './FieldError';
 import { useNextField } from './FieldGroup';
+import { useTypedText } from './useTypedText';
 
 export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   title: string;
@@ -37,10 +38,12 @@ export function Mytextinput({
   multiline = false,
   numberOfLines = 1,
   placeholder,
+  onChangeText,
   onFocus,
   onBlur,
   ...field
 }: MytextinputProps) {
+  const text = useTypedText(value, onChangeText);
   const [focused, setFocused] = useState(false);
   const reason = useId();
   const input = useRef<TextInput>(null);
@@ -62,7 +65,7 @@ export function Mytextinput({
           placeholderTextColor={ink.quiet}
           {...errorProps(reason, error)}
           {...field}
-          value={value}
+          {...text}
           editable={editable}
           multiline={multiline}
           placeholder={raised ? placeholder : undefined}
