@@ -3,7 +3,6 @@ import { useRef } from 'react';
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, openRoute, useParams } from '@/shell/navigation';
-import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -32,8 +31,6 @@ export function BDMFeedback() {
     'CCMFeedBack',
   );
   const signature = useRef<SignatureHandle>(null);
-  // A swipe would close the page without saving a drawn signature.
-  useBlockSwipeBack();
 
   useWatch([], () => {
     void RefreshSessionToken();
