@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { exitApp } from '@/platform/backKey';
 import { EntityLookupBase } from '@/platform/entityLookup';
+import { useScrollToFocusedField } from '@/platform/keyboard';
 import { CommonStorageSave, removeStored } from '@/platform/storage';
 import { alert, noAnswer, showToast, useBackKey } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
@@ -25,6 +26,7 @@ export function Keypage() {
   const { top } = useSafeAreaInsets();
   const [key, setKey] = useState('');
   const [busy, run] = useBusy();
+  const toFocusedField = useScrollToFocusedField();
   useBackKey(exitApp);
 
   const handleSubmit = () =>
@@ -49,7 +51,7 @@ export function Keypage() {
 
   return (
     <AboveKeyboard style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView {...toFocusedField} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <View style={[styles.band, { paddingTop: top + verticalscale(36) }]}>
           <AppText color="white" role="heading" style={styles.welcome}>
             Welcome

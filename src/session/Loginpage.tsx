@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Gradient } from '@/platform/Gradient';
+import { useScrollToFocusedField } from '@/platform/keyboard';
 import { showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
@@ -30,6 +31,7 @@ export function Loginpage() {
   const [name, setName] = useState('');
   const [password, setPassword] = useState('');
   const [busy, run] = useBusy();
+  const toFocusedField = useScrollToFocusedField();
   useDoubleBackExit();
 
   const SignIn = async () => {
@@ -45,7 +47,7 @@ export function Loginpage() {
 
   return (
     <AboveKeyboard style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView {...toFocusedField} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <WelcomeBand />
         <View style={styles.strip}>
           <AppText style={[styles.lead, sizes.lead]}>Login your Registered account with Kelvo FM</AppText>
