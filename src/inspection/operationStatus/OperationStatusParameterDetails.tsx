@@ -1,3 +1,4 @@
+import { readingKeyboard } from '@/platform/readingKeyboard';
 import { goBack, openRoute } from '@/shell/navigation';
 import { cdispatch, useFields } from '@/shell/store';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
@@ -7,7 +8,6 @@ import { Mytextinput, type MytextinputProps } from '@/shell/widgets/Mytextinput'
 import { Screen } from '@/shell/widgets/Screen';
 
 import { AssetStatusSwitch } from '../AssetStatusSwitch';
-import { readingKeyboard } from '../readingKeyboard';
 import { useInspection } from '../useInspection';
 import { operationStatus } from './operationStatus';
 
