@@ -24,7 +24,7 @@ export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   right?: ReactNode;
 };
 
-/** A text field with a floating label. */
+/** A text field with a floating label. The return key never adds a line break, not even in a multiline field. */
 export function Mytextinput({
   title,
   value,
@@ -59,8 +59,10 @@ export function Mytextinput({
           accessibilityLabel={title.trim()}
           allowFontScaling={false}
           returnKeyType={hasNext ? 'next' : 'default'}
-          submitBehavior={multiline ? undefined : hasNext ? 'submit' : 'blurAndSubmit'}
-          onSubmitEditing={multiline ? undefined : () => nextField()?.focus()}
+          submitBehavior={hasNext ? 'submit' : 'blurAndSubmit'}
+          // A browser ignores `submitBehavior`, and keeps the line break out only if there is a submit handler.
+          blurOnSubmit
+          onSubmitEditing={() => void (multiline || nextField()?.focus())}
           cursorColor={ink.blue}
           placeholderTextColor={ink.quiet}
           {...errorProps(reason, error)}
