@@ -7,6 +7,7 @@ import type { RouteEntry } from './firstRoutes';
 import { navigation } from './index';
 import type { RouteName, Routes } from './routes';
 import { ScreenGuard } from './ScreenGuard';
+import { TapShield } from './TapShield';
 import { useRouteTable } from './useRouteTable';
 
 const Stack = createNativeStackNavigator<Routes>();
@@ -24,6 +25,12 @@ export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) 
     <NavigationContainer ref={navigation} initialState={{ routes: [...start] }} theme={theme} documentTitle={{ enabled: false }}>
       <Stack.Navigator
         screenOptions={{ headerShown: false, gestureEnabled: canSwipeBack }}
+        layout={({ children, state }) => (
+          <>
+            {children}
+            <TapShield key={state.routes[state.index]?.key} />
+          </>
+        )}
         screenLayout={({ children }) => <ScreenGuard>{children}</ScreenGuard>}
       >
         {(routes ?? table).map(({ name, getComponent, options }) => (
