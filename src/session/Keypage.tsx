@@ -25,6 +25,7 @@ import { withoutBlanks } from './withoutBlanks';
 export function Keypage() {
   const { top } = useSafeAreaInsets();
   const [key, setKey] = useState('');
+  const [focused, setFocused] = useState(false);
   const [busy, run] = useBusy();
   const toFocusedField = useScrollToFocusedField();
   useBackKey(exitApp);
@@ -62,12 +63,14 @@ export function Keypage() {
         </View>
         <View style={styles.card}>
           <View style={styles.form}>
-            <View style={styles.input}>
+            <View style={[styles.input, focused && styles.focused]}>
               <Picture name="app-icon" size={28} />
               <TextInput
                 value={key}
                 onChangeText={(text) => setKey(withoutBlanks(text))}
                 onSubmitEditing={handleSubmit}
+                onFocus={() => setFocused(true)}
+                onBlur={() => setFocused(false)}
                 placeholder="Enter your entity key"
                 placeholderTextColor={ink.quiet}
                 accessibilityLabel="Enter your entity key"
@@ -104,5 +107,6 @@ const styles = StyleSheet.create({
     borderColor: line.edge,
     borderRadius: radius.card,
   },
-  key: { fontSize: type.input.fontSize, flex: 1, height: '100%', color: ink.text },
+  focused: { borderWidth: 2, borderColor: ink.blue, paddingHorizontal: space.card - 1 },
+  key: { fontSize: type.input.fontSize, flex: 1, minWidth: 0, height: '100%', color: ink.text, outlineStyle: 'solid', outlineWidth: 0 },
 });
