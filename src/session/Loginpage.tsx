@@ -30,6 +30,7 @@ import { withoutBlanks } from './withoutBlanks';
 export function Loginpage() {
   const [name, setName] = useState('');
   const [password, setPassword] = useState('');
+  const [signIns, setSignIns] = useState(0);
   const [busy, run] = useBusy();
   const toFocusedField = useScrollToFocusedField();
   useDoubleBackExit();
@@ -40,8 +41,10 @@ export function Loginpage() {
     const sign = firstNonLatin1(name + password);
     if (sign) return showToast(`A username or password cannot have the sign ${sign}`);
     await run(async () => {
-      // This screen stays mounted under home, so clear the password before a logout reveals it.
-      if (await signIn(login(name, password), { auditPhotos: true })) setPassword('');
+      if (!(await signIn(login(name, password), { auditPhotos: true }))) return;
+      // This screen stays mounted under home, so clear the password and reset its eye before a logout reveals them.
+      setPassword('');
+      setSignIns(signIns + 1);
     });
   };
 
@@ -63,6 +66,7 @@ export function Loginpage() {
                 autoComplete="username"
               />
               <PasswordField
+                key={signIns}
                 title="Password"
                 labelColor={ink.quiet}
                 value={password}
