@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, openRoute, useParams } from '@/shell/navigation';
+import { cleanText } from '@/shell/service/cleanText';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -60,7 +61,7 @@ export function BDMFeedback() {
       }
     >
       <Card apart>
-        <OccupantDetails />
+        <OccupantDetails nameCleaning={stage === 'execution' ? cleanText : undefined} />
         <Rating scale={StarRating} value={CCMRatings} onChange={(payload) => cdispatch({ type: 'CCMRatings', payload })} />
       </Card>
       <Card>
@@ -68,6 +69,7 @@ export function BDMFeedback() {
           title="Occupant Remarks"
           value={CCMFeedBack}
           max={250}
+          cleaning={cleanText}
           onChangeText={(payload) => cdispatch({ type: 'CCMFeedBack', payload })}
         />
       </Card>

@@ -5,8 +5,10 @@ import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
+import { cleaningNotice, type Cleaning } from './cleaningNotice';
 import { errorProps, FieldError } from './FieldError';
 import { useNextField } from './FieldGroup';
+import { FieldNotice, noticeProps } from './FieldNotice';
 import { useTypedText } from './useTypedText';
 
 export type MytextinputProps = Omit<TextInputProps, 'style'> & {
@@ -20,6 +22,8 @@ export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   onTint?: boolean;
   /** The validation error. */
   error?: string;
+  /** The cleaning that the text gets before it is sent. The field warns when that changes its meaning. */
+  cleaning?: Cleaning;
   /** An icon button at the right of the text. */
   right?: ReactNode;
 };
@@ -33,6 +37,7 @@ export function Mytextinput({
   activeColor = ink.blue,
   onTint = false,
   error = '',
+  cleaning,
   right,
   editable = true,
   multiline = false,
@@ -46,6 +51,8 @@ export function Mytextinput({
   const text = useTypedText(value, onChangeText);
   const [focused, setFocused] = useState(false);
   const reason = useId();
+  const noticeId = useId();
+  const notice = cleaningNotice(value, cleaning);
   const input = useRef<TextInput>(null);
   const nextField = useNextField(input, editable);
   const [hasNext, setHasNext] = useState(false);
@@ -65,6 +72,7 @@ export function Mytextinput({
           onSubmitEditing={() => void (multiline || nextField()?.focus())}
           cursorColor={ink.blue}
           placeholderTextColor={ink.quiet}
+          {...noticeProps(noticeId, notice)}
           {...errorProps(reason, error)}
           {...field}
           {...text}
@@ -105,6 +113,7 @@ export function Mytextinput({
         )}
       </View>
       {error !== '' && <FieldError id={reason} text={error} />}
+      <FieldNotice id={noticeId} text={notice} />
     </View>
   );
 }
