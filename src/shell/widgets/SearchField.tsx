@@ -62,6 +62,7 @@ const styles = StyleSheet.create({
   focused: { borderColor: ink.blue },
   input: {
     flex: 1,
+    minWidth: 0,
     height: '100%',
     fontSize: type.input.fontSize,
     paddingVertical: 0,
