@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
 
+import { acceptedBreakdown, startStage } from './breakdownSteps';
 import { openApp } from './browser';
 import { button, enterKey, enterUser, topButton } from './steps';
 
@@ -45,6 +46,37 @@ test('searching a scrolled list keeps the focus in the field and shows the resul
     // Slowly enough for each letter's results to arrive.
     await page.keyboard.type('er p', { delay: 500 });
     assert.deepEqual([await search.inputValue(), await scrolled(), errors], ['er p', 0, []]);
+  } finally {
+    await close();
+  }
+});
+
+test('in a dialog, typing in the middle of a text keeps the cursor there, and the return key ends editing', async () => {
+  const { page, tenant, errors, close } = await openApp({ user: 'ravi' });
+  try {
+    const order = acceptedBreakdown(tenant.organisation(), 'execution');
+    await topButton(page, 'Work Orders').click();
+    await startStage(page, 'execution', order);
+
+    // This text is kept outside the sheet's portal, and the standby remarks outside their dialog's.
+    await topButton(page, /^Action Code/).click();
+    const search = page.getByRole('searchbox').last();
+    await search.fill('Reed');
+    await page.keyboard.press('ArrowLeft');
+    await page.keyboard.press('ArrowLeft');
+    await page.keyboard.type('plac');
+    assert.equal(await search.inputValue(), 'Replaced');
+    await page.keyboard.press('Escape');
+
+    await topButton(page, 'Back to standby').click();
+    const remarks = page.getByLabel('Standby Remarks');
+    await remarks.fill('valve 1');
+    await page.keyboard.press('Home');
+    await page.keyboard.type('main ');
+    await page.keyboard.press('Enter');
+    await remarks.and(page.locator(':not(:focus)')).waitFor({ timeout: 5000 });
+    assert.equal(await remarks.inputValue(), 'main valve 1');
+    assert.deepEqual(errors, []);
   } finally {
     await close();
   }

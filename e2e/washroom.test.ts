@@ -6,6 +6,7 @@ import { washroomJobs } from '../tenant/modules/washroom/data';
 import { openApp } from './browser';
 import { createFilm } from './film';
 import { buildStage } from './stage';
+import { topButton } from './steps';
 
 test('a janitor scans a spot, then completes a job with a camera photo, a spoken line and a signature', async () => {
   const film = createFilm();
@@ -40,7 +41,16 @@ test('a janitor scans a spot, then completes a job with a camera photo, a spoken
     await page.waitForFunction('window.spoken?.text === "Empty the bins"');
     await tap(/^Clean and disinfect/, 'switch');
     await tap(/^Refill soap/, 'switch');
-    await tap('Next');
+
+    // An impatient second tap on Next, just after the save has opened the last page, must not submit the job.
+    tenant.faults.set('FP522S1/', { late: 600 });
+    const next = (await topButton(page, 'Next').boundingBox()) ?? assert.fail('No Next button');
+    const tapNext = () => page.touchscreen.tap(next.x + next.width / 2, next.y + next.height / 2);
+    await tapNext();
+    await page.waitForFunction(`document.querySelector('[aria-label="Submit"]')`);
+    await tapNext();
+    await page.waitForTimeout(600);
+    assert.equal(washroomJobs(tenant.organisation())[0]?.step, 'working');
 
     const pad = page.getByRole('img', { name: /^Signature/ });
     await pad.dragTo(pad, { sourcePosition: { x: 20, y: 20 }, targetPosition: { x: 200, y: 80 } });

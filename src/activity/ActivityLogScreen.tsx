@@ -35,7 +35,7 @@ export function ActivityLogScreen({ title, children, remarks, onRemarks, footer,
       </View>
       {children}
       <Card>
-        <Mytextinput title="Remarks" value={remarks} onChangeText={onRemarks} maxLength={250} multiline submitBehavior="blurAndSubmit" />
+        <Mytextinput title="Remarks" value={remarks} onChangeText={onRemarks} maxLength={250} multiline />
       </Card>
     </Screen>
   );

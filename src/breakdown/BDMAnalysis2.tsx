@@ -6,7 +6,6 @@ import { ResetSign } from '@/capture/signature/signature';
 import type { SignatureHandle } from '@/capture/signature/SignatureArea';
 import { alert, alertFailure } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
-import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import { space } from '@/shell/theme/look';
@@ -45,8 +44,6 @@ export function BDMAnalysis2() {
   const { SelectedCCmComplaint, IntimatetoClose } = useFields('SelectedCCmComplaint', 'IntimatetoClose');
   const closes = IntimatetoClose !== 'No';
   const signature = useRef<SignatureHandle>(null);
-  // A swipe would leave without saving the drawn signature.
-  useBlockSwipeBack();
   useWatch([], () => setClosing(closes));
 
   const keepOpen = () => {

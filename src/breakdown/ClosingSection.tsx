@@ -3,6 +3,7 @@ import { useState, type Ref } from 'react';
 import type { Drawing } from '@/capture/signature/signature';
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
 import { VoiceToSpeech } from '@/capture/voice/VoiceToSpeech';
+import { cleanText } from '@/shell/service/cleanText';
 import { cdispatch, useFields } from '@/shell/store';
 import { Card } from '@/shell/widgets/Card';
 import { RemarksField } from '@/shell/widgets/RemarksField';
@@ -52,7 +53,14 @@ function TechnicianRemarks({ keepsDictationOpen }: { keepsDictationOpen: boolean
 
   return (
     <>
-      <RemarksField title="Technician Remarks *" value={CCMEmpFeedBack} onChangeText={setRemarks} max={250} onDictate={startDictation} />
+      <RemarksField
+        title="Technician Remarks *"
+        value={CCMEmpFeedBack}
+        onChangeText={setRemarks}
+        max={250}
+        cleaning={cleanText}
+        onDictate={startDictation}
+      />
       <VoiceToSpeech showsheet={isDictating} isvisible={() => setIsDictating(false)} submitdata={takeDictation} />
     </>
   );

@@ -1,4 +1,5 @@
 import { openRoute } from '@/shell/navigation';
+import { cleanText } from '@/shell/service/cleanText';
 import { useFields } from '@/shell/store';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 
@@ -46,6 +47,7 @@ export function Request_PPM_Complaint() {
           onChangeText={(text) => form.change({ description: text })}
           editable={!form.isFrozen}
           maxLength={250}
+          cleaning={cleanText}
         />
       </Section>
     </TicketScreen>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { openRoute } from '@/shell/navigation';
+import { cleanText } from '@/shell/service/cleanText';
 import { useFields, useWatch } from '@/shell/store';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 
@@ -55,6 +56,7 @@ export function Requestcomplaint() {
           multiline
           numberOfLines={5}
           maxLength={250}
+          cleaning={cleanText}
         />
         <Mytextinput
           title="Enter Client Workorder No"

@@ -42,6 +42,7 @@ export function CompletionPage({ kind }: { kind: InspectionKind }) {
           multiline
           numberOfLines={5}
           maxLength={250}
+          cleaning={kind.sentRemark}
         />
       </Card>
       <Card>

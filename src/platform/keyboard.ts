@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
-import { Keyboard, Platform } from 'react-native';
+import { useRef, useSyncExternalStore, type RefObject } from 'react';
+import { Keyboard, Platform, TextInput, type ScrollView, type ScrollViewProps, type View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 function subscribe(onChange: () => void) {
@@ -15,4 +15,31 @@ export function useKeyboardOverlap(): number {
   const { bottom } = useSafeAreaInsets();
   // Only iOS counts the bottom inset in the keyboard's height.
   return Platform.OS === 'ios' ? Math.max(0, height - bottom) : height;
+}
+
+/** Leaves room for the counter and the notice below a field. */
+const roomBelowField = 72;
+
+/**
+ * Props for a scroll view that shrinks above the keyboard: it then scrolls to its focused field. Android does that by itself.
+ * `automaticallyAdjustKeyboardInsets` is not used because its inset would add to the room that `AboveKeyboard` makes.
+ */
+export function useScrollToFocusedField(): ScrollViewProps | undefined {
+  const scrollView = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const offset = useRef(0);
+  if (Platform.OS !== 'ios') return undefined;
+  return {
+    scrollViewRef: scrollView as RefObject<ScrollView>,
+    innerViewRef: content as RefObject<View>,
+    onScroll: ({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y),
+    onLayout: ({ nativeEvent: { layout } }) => {
+      if (!content.current) return;
+      // Doesn't call back for a field of another scroll view.
+      TextInput.State.currentlyFocusedInput()?.measureLayout(content.current, (_left, top, _width, height) => {
+        const y = Math.min(top, top + height + roomBelowField - layout.height);
+        if (y > offset.current) scrollView.current?.scrollTo({ y });
+      });
+    },
+  };
 }

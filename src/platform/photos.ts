@@ -48,7 +48,13 @@ export async function takePhoto(pickerOptions: PickerOptions): Promise<PickedPho
 }
 
 export const choosePhoto = async (pickerOptions: PickerOptions): Promise<PickedPhoto | undefined> =>
-  picked(await ImagePicker.launchImageLibraryAsync(request(pickerOptions)));
+  picked(
+    await ImagePicker.launchImageLibraryAsync({
+      ...request(pickerOptions),
+      // Otherwise iOS hands over a HEIC file, whose extension would name the JPEG that is made of it.
+      preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    }),
+  );
 
 /**
  * Recovers the photo of a camera opened at `since` after Android killed the app. The picker has the result only if the

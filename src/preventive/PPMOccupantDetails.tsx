@@ -5,6 +5,7 @@ import { readStored } from '@/platform/storage';
 import { OccupantPage } from '@/scheduled/OccupantPage';
 import { toastFailure } from '@/shell/dialogs';
 import { post } from '@/shell/service';
+import { cleanText } from '@/shell/service/cleanText';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState } from '@/shell/store';
 
@@ -52,6 +53,7 @@ export function PPMOccupantDetails() {
     <OccupantPage
       module={preventiveModule}
       signature={{ value: '4', param: 'occupant', ImgCode: '12', ModFormID: 784 }}
+      cleaning={cleanText}
       onComplete={() => void SaveOccupantDetails(openedAt)}
     />
   );

@@ -7,6 +7,7 @@ import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import type { Cleaning } from '@/shell/widgets/cleaningNotice';
 import { RemarksField } from '@/shell/widgets/RemarksField';
 import { Screen } from '@/shell/widgets/Screen';
 import { ContactFields } from '@/steps/occupant/ContactFields';
@@ -20,6 +21,8 @@ import { useSignatureFirst } from './useSignatureFirst';
 type Props = {
   module: ScheduledModule;
   signature: Drawing;
+  /** The cleaning that the module's record gives the occupant's name and remarks. */
+  cleaning?: Cleaning;
   /** Called when the answers have passed their checks, for a module that saves them before the upload. */
   onComplete?(): void;
 };
@@ -27,7 +30,7 @@ type Props = {
 const contactFields = { name: 'OccupantNameAdd', email: 'OccupantEmailAdd', mobile: 'OccupantContactAdd' } as const;
 
 /** The occupant's feedback. The answers stay in the store and travel with the technician record. */
-export function OccupantPage({ module, signature, onComplete }: Props) {
+export function OccupantPage({ module, signature, cleaning, onComplete }: Props) {
   const { occupantRemarks, rating } = module.fields;
   const row = useSelectedRow();
   const state = useFields('OccupantNameAdd', 'OccupantEmailAdd', 'OccupantContactAdd', 'StarRating', occupantRemarks, rating);
@@ -60,7 +63,11 @@ export function OccupantPage({ module, signature, onComplete }: Props) {
       }
     >
       <Card>
-        <ContactFields value={contact} onChange={(part, text) => cdispatch({ type: contactFields[part], payload: text })} />
+        <ContactFields
+          value={contact}
+          nameCleaning={cleaning}
+          onChange={(part, text) => cdispatch({ type: contactFields[part], payload: text })}
+        />
       </Card>
       <Card>
         <Rating scale={state.StarRating} value={state[rating]} onChange={(stars) => cdispatch({ type: rating, payload: stars })} />
@@ -69,6 +76,7 @@ export function OccupantPage({ module, signature, onComplete }: Props) {
         <RemarksField
           title="Occupant Remarks"
           max={250}
+          cleaning={cleaning}
           value={state[occupantRemarks]}
           onChangeText={(text) => cdispatch({ type: occupantRemarks, payload: text })}
         />

@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
+import { cleanText } from '@/shell/service/cleanText';
 import { cdispatch, useFields } from '@/shell/store';
 import { Card } from '@/shell/widgets/Card';
 import { RemarksField } from '@/shell/widgets/RemarksField';
@@ -15,6 +16,7 @@ export function SignOffFields({ signer, remarksField, signature, signatureRef }:
         <RemarksField
           title={`${signer} Remarks *`}
           max={250}
+          cleaning={cleanText}
           value={remarks}
           onChangeText={(text) => cdispatch({ type: remarksField, payload: text })}
         />

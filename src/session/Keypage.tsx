@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { exitApp } from '@/platform/backKey';
 import { EntityLookupBase } from '@/platform/entityLookup';
+import { useScrollToFocusedField } from '@/platform/keyboard';
 import { CommonStorageSave, removeStored } from '@/platform/storage';
 import { alert, noAnswer, showToast, useBackKey } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
@@ -24,7 +25,9 @@ import { withoutBlanks } from './withoutBlanks';
 export function Keypage() {
   const { top } = useSafeAreaInsets();
   const [key, setKey] = useState('');
+  const [focused, setFocused] = useState(false);
   const [busy, run] = useBusy();
+  const toFocusedField = useScrollToFocusedField();
   useBackKey(exitApp);
 
   const handleSubmit = () =>
@@ -49,7 +52,7 @@ export function Keypage() {
 
   return (
     <AboveKeyboard style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView {...toFocusedField} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <View style={[styles.band, { paddingTop: top + verticalscale(36) }]}>
           <AppText color="white" role="heading" style={styles.welcome}>
             Welcome
@@ -60,12 +63,14 @@ export function Keypage() {
         </View>
         <View style={styles.card}>
           <View style={styles.form}>
-            <View style={styles.input}>
+            <View style={[styles.input, focused && styles.focused]}>
               <Picture name="app-icon" size={28} />
               <TextInput
                 value={key}
                 onChangeText={(text) => setKey(withoutBlanks(text))}
                 onSubmitEditing={handleSubmit}
+                onFocus={() => setFocused(true)}
+                onBlur={() => setFocused(false)}
                 placeholder="Enter your entity key"
                 placeholderTextColor={ink.quiet}
                 accessibilityLabel="Enter your entity key"
@@ -102,5 +107,6 @@ const styles = StyleSheet.create({
     borderColor: line.edge,
     borderRadius: radius.card,
   },
-  key: { fontSize: type.input.fontSize, flex: 1, height: '100%', color: ink.text },
+  focused: { borderWidth: 2, borderColor: ink.blue, paddingHorizontal: space.card - 1 },
+  key: { fontSize: type.input.fontSize, flex: 1, minWidth: 0, height: '100%', color: ink.text, outlineStyle: 'solid', outlineWidth: 0 },
 });

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Gradient } from '@/platform/Gradient';
+import { useScrollToFocusedField } from '@/platform/keyboard';
 import { showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
@@ -29,7 +30,9 @@ import { withoutBlanks } from './withoutBlanks';
 export function Loginpage() {
   const [name, setName] = useState('');
   const [password, setPassword] = useState('');
+  const [signIns, setSignIns] = useState(0);
   const [busy, run] = useBusy();
+  const toFocusedField = useScrollToFocusedField();
   useDoubleBackExit();
 
   const SignIn = async () => {
@@ -38,14 +41,16 @@ export function Loginpage() {
     const sign = firstNonLatin1(name + password);
     if (sign) return showToast(`A username or password cannot have the sign ${sign}`);
     await run(async () => {
-      // This screen stays mounted under home, so clear the password before a logout reveals it.
-      if (await signIn(login(name, password), { auditPhotos: true })) setPassword('');
+      if (!(await signIn(login(name, password), { auditPhotos: true }))) return;
+      // This screen stays mounted under home, so clear the password and reset its eye before a logout reveals them.
+      setPassword('');
+      setSignIns(signIns + 1);
     });
   };
 
   return (
     <AboveKeyboard style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView {...toFocusedField} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <WelcomeBand />
         <View style={styles.strip}>
           <AppText style={[styles.lead, sizes.lead]}>Login your Registered account with Kelvo FM</AppText>
@@ -61,6 +66,7 @@ export function Loginpage() {
                 autoComplete="username"
               />
               <PasswordField
+                key={signIns}
                 title="Password"
                 labelColor={ink.quiet}
                 value={password}

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigationState } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -22,7 +22,9 @@ export function MyWebview() {
   const { top, bottom } = useSafeAreaInsets();
   const [page, setPage] = useState('');
   const [attempt, setAttempt] = useState(1);
-  useDoubleBackExit();
+  // A swipe may return to the entity key, but not to the empty home that a logout leaves behind.
+  const isAboveHome = useNavigationState(({ routes }) => routes.some(({ name }) => name === 'home'));
+  useDoubleBackExit({ allowsSwipe: !isAboveHome });
 
   useEffect(() => {
     readStored('WebUrl').then(

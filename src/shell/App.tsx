@@ -15,7 +15,14 @@ import { Screens, type ScreensProps } from './navigation/Screens';
 import { startPush } from './push';
 import { cdispatch } from './store';
 import { paperTheme } from './theme/paperTheme';
+import { windowHeight, windowWidth } from './theme/scaling';
 import { paperSettings } from './widgets/Icon';
+
+// Without metrics the provider mounts the navigator later. Its back key listener would then be newer than ours, and run first.
+const initialMetrics = initialWindowMetrics ?? {
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+  frame: { x: 0, y: 0, width: windowWidth, height: windowHeight },
+};
 
 /** The root component: the screen stack and the global overlays. */
 export function App(screens: ScreensProps) {
@@ -41,7 +48,7 @@ export function App(screens: ScreensProps) {
   );
   return (
     <GestureRoot>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <SafeAreaProvider initialMetrics={initialMetrics}>
         <PaperProvider theme={paperTheme} settings={paperSettings}>
           <StatusBar style="light" />
           <DialogHost>

@@ -22,7 +22,7 @@ import { MapLocator } from '../MapLocator';
 import { AssetSelectBottomsheet } from './AssetSelectBottomsheet';
 import { firstMissing, locationRows, primaryRows, type FormRow } from './formRows';
 import { clearChoices, nameFields, type MasterDataKind } from './masterData';
-import { newAssetRecord } from './newAssetRecord';
+import { newAssetRecord, withoutWhiteSpace } from './newAssetRecord';
 import { registerAsset } from './registerAsset';
 
 /** Registers a new asset. The choices live in the store, so they survive leaving the form; the name does not. */
@@ -76,7 +76,7 @@ export function NewAssets() {
         <AppText kind="strong" role="heading">
           Asset Primary Details
         </AppText>
-        <Mytextinput title="Asset Name" value={name} onChangeText={setName} editable={!busy} />
+        <Mytextinput title="Asset Name" value={name} onChangeText={setName} cleaning={withoutWhiteSpace} editable={!busy} />
         {primaryRows.map(renderRow)}
       </Card>
       <Card apart>

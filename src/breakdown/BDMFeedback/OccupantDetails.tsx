@@ -11,6 +11,7 @@ import { moderatescale } from '@/shell/theme/scaling';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
+import type { Cleaning } from '@/shell/widgets/cleaningNotice';
 import { Icon } from '@/shell/widgets/Icon';
 import { Sheet } from '@/shell/widgets/Sheet';
 import { SheetBody } from '@/shell/widgets/SheetBody';
@@ -19,8 +20,13 @@ import { ContactFields } from '@/steps/occupant/ContactFields';
 const title = 'Edit Occupant Details';
 const draftFields = { name: 'CCMOccupantName', email: 'CCMOccupantEmail', mobile: 'CCMOccupantMobile' } as const;
 
+type Props = {
+  /** The cleaning that the stage's record gives the name. */
+  nameCleaning?: Cleaning;
+};
+
 /** Who gives the feedback, with a sheet to correct the details. */
-export function OccupantDetails() {
+export function OccupantDetails({ nameCleaning }: Props) {
   const [row = {}] = useFields('SelectedCCmComplaint').SelectedCCmComplaint;
   const [isEditing, setEditing] = useState(false);
 
@@ -47,12 +53,12 @@ export function OccupantDetails() {
           {detail}
         </AppText>
       ))}
-      {isEditing && <EditSheet row={row} onClose={() => setEditing(false)} />}
+      {isEditing && <EditSheet row={row} nameCleaning={nameCleaning} onClose={() => setEditing(false)} />}
     </View>
   );
 }
 
-function EditSheet({ row, onClose }: { row: WorkOrderRow; onClose(): void }) {
+function EditSheet({ row, nameCleaning, onClose }: Props & { row: WorkOrderRow; onClose(): void }) {
   const {
     CCMOccupantName: name,
     CCMOccupantEmail: email,
@@ -80,6 +86,7 @@ function EditSheet({ row, onClose }: { row: WorkOrderRow; onClose(): void }) {
         <ContactFields
           titles={{ name: 'Occupant Name', email: 'Occupant Email', mobile: 'Occupant Mobile' }}
           max={250}
+          nameCleaning={nameCleaning}
           value={{ name, email, mobile }}
           onChange={(part, payload) => cdispatch({ type: draftFields[part], payload })}
         />

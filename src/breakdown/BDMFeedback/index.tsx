@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, openRoute, useParams } from '@/shell/navigation';
-import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
+import { cleanText } from '@/shell/service/cleanText';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -32,8 +32,6 @@ export function BDMFeedback() {
     'CCMFeedBack',
   );
   const signature = useRef<SignatureHandle>(null);
-  // A swipe would close the page without saving a drawn signature.
-  useBlockSwipeBack();
 
   useWatch([], () => {
     void RefreshSessionToken();
@@ -63,7 +61,7 @@ export function BDMFeedback() {
       }
     >
       <Card apart>
-        <OccupantDetails />
+        <OccupantDetails nameCleaning={stage === 'execution' ? cleanText : undefined} />
         <Rating scale={StarRating} value={CCMRatings} onChange={(payload) => cdispatch({ type: 'CCMRatings', payload })} />
       </Card>
       <Card>
@@ -71,6 +69,7 @@ export function BDMFeedback() {
           title="Occupant Remarks"
           value={CCMFeedBack}
           max={250}
+          cleaning={cleanText}
           onChangeText={(payload) => cdispatch({ type: 'CCMFeedBack', payload })}
         />
       </Card>

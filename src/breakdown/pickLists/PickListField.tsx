@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { LookupField } from '@/shell/lookups/LookupField';
 import { commonSelect, likePattern, type Answer } from '@/shell/service';
+import { cleanText } from '@/shell/service/cleanText';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 import type { PickListRow } from '@/shell/store/rows/pickLists';
@@ -49,7 +50,15 @@ export function PickListField({ list }: { list: PickList }) {
       search="service"
       onSearchChange={isFreeText ? (text) => cdispatch({ type: typedField, payload: text }) : undefined}
       freeText={
-        isFreeText ? { icon: { name: 'send' }, label: 'Use the typed text', onlyWithoutRows: true, onTake: () => pick() } : undefined
+        isFreeText
+          ? {
+              icon: { name: 'send' },
+              label: 'Use the typed text',
+              onlyWithoutRows: true,
+              cleaning: list.cleaned ? cleanText : undefined,
+              onTake: () => pick(),
+            }
+          : undefined
       }
     />
   );

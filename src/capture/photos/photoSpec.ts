@@ -37,8 +37,10 @@ export type PhotoList = {
   removeText?: string;
   /** The texts of the source chooser. */
   chooser?: { title: string } & Record<Source, string>;
-  /** The chooser lists the gallery first, and the camera permission is requested only when the camera is chosen. */
+  /** The chooser lists the gallery first. */
   libraryFirst?: boolean;
+  /** Android requests the camera permission only when the camera is chosen, not before the chooser opens. */
+  asksForCameraOnUse?: boolean;
   /** Photos from these sources are compressed less. */
   detailed?: readonly Source[];
   /** Stores photos as taken: full size, no time stamp. */

@@ -40,7 +40,7 @@ export function useAddPhoto<Name extends string>(photos: Photos<Name>, name: Nam
   const choose = async (source: Source) => {
     setPicking(source);
     try {
-      if (source === 'camera' && (Platform.OS === 'ios' || list.libraryFirst) && !(await allowCamera())) return;
+      if (source === 'camera' && (Platform.OS === 'ios' || list.asksForCameraOnUse) && !(await allowCamera())) return;
       const picked = await openSource(source);
       if (!picked) return;
       closeChooser();
@@ -58,7 +58,7 @@ export function useAddPhoto<Name extends string>(photos: Photos<Name>, name: Nam
   const start = async () => {
     if (photos.saving) return alert('Previous image is saving please wait...');
     if (photos.isFull(name) && list.full?.tap) return notify(list.full.tap);
-    const needsCamera = list.cameraOnly || (sources.includes('camera') && !list.libraryFirst);
+    const needsCamera = list.cameraOnly || (sources.includes('camera') && !list.asksForCameraOnUse);
     if (Platform.OS === 'android' && needsCamera && !(await allowCamera())) return;
     if (list.cameraOnly) await choose('camera');
     else setChoosing(true);

@@ -28,7 +28,15 @@ export function RemarksDialog({ prompt, title, max = 250, cleaned = false, onCan
   return (
     <Panel label={prompt}>
       <AppText kind="strong">{prompt}</AppText>
-      <RemarksField title={title} value={remarks} onChangeText={setRemarks} max={max} autoFocus editable={!busy} />
+      <RemarksField
+        title={title}
+        value={remarks}
+        onChangeText={setRemarks}
+        max={max}
+        cleaning={cleaned ? cleanText : undefined}
+        autoFocus
+        editable={!busy}
+      />
       <ButtonRow>
         <Button title="Cancel" kind="neutral" disabled={busy} onPress={onCancel} />
         <Button title="Ok" busy={busy} disabled={text.trim() === ''} onPress={() => run(() => onOk(text))} />

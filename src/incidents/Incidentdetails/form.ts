@@ -41,7 +41,7 @@ export const noChoices: Choices = { type: none, contract: none, location: none, 
 export const noTexts: Texts = { Incidents: '', Reason: '', Actiontaken: '', Recommendation: '', Remarks: '' };
 
 /** Whether cleaning would remove every visible character, as it does with a text in another script. */
-export const isLostInCleaning = (text: string): boolean => text.trim() !== '' && cleanText(text).trim() === '';
+const isLostInCleaning = (text: string): boolean => text.trim() !== '' && cleanText(text).trim() === '';
 
 const isEmpty = (text: string) => cleanText(text) === '' || isLostInCleaning(text);
 

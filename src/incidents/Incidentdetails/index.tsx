@@ -5,7 +5,7 @@ import { closeWork } from '@/capture/currentWork/work';
 import { confirm, showToast } from '@/shell/dialogs';
 import { cascade } from '@/shell/lookups/cascade';
 import { goBack, openRoute } from '@/shell/navigation';
-import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
+import { cleanText } from '@/shell/service/cleanText';
 import { dayPattern } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
@@ -21,7 +21,6 @@ import { RegistrationStatus, unfinishedTitle } from '../RegistrationStatus';
 import {
   dependents,
   incidentRecord,
-  isLostInCleaning,
   missingEntry,
   noChoices,
   noTexts,
@@ -44,7 +43,6 @@ export function Incidentdetails() {
   // Changes can no longer reach an incident that has been sent.
   const isLocked = progress.busy || progress.phase !== 'draft';
   const unfinished = unfinishedTitle(progress);
-  useBlockSwipeBack(unfinished !== undefined);
 
   // Photos and the signature last as long as this form, so that no other incident or work order gets them.
   useEffect(() => {
@@ -88,7 +86,7 @@ export function Incidentdetails() {
       numberOfLines={lines}
       editable={!isLocked}
       value={texts[name]}
-      error={isLostInCleaning(texts[name]) ? 'Only the letters A to Z and digits are saved' : undefined}
+      cleaning={cleanText}
       onChangeText={(text) => setTexts((current) => ({ ...current, [name]: text }))}
     />
   );

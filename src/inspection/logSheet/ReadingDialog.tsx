@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { readingKeyboard } from '@/platform/readingKeyboard';
 import { cdispatch } from '@/shell/store';
 import type { MeterParameterRow } from '@/shell/store/rows/inspection';
 import { radius, space, tint } from '@/shell/theme/look';
@@ -11,7 +12,6 @@ import { Panel } from '@/shell/widgets/Panel';
 import { TextButton } from '@/shell/widgets/TextButton';
 import { ValueLine } from '@/shell/widgets/ValueLine';
 
-import { readingKeyboard } from '../readingKeyboard';
 import { changeParameter, levelNames } from './parameters';
 
 type Props = { parameters: readonly MeterParameterRow[]; position: number; onMove(position: number): void; onClose(): void };

@@ -1,4 +1,6 @@
+import { readingKeyboard } from '@/platform/readingKeyboard';
 import { goBack, openRoute } from '@/shell/navigation';
+import { cleanText } from '@/shell/service/cleanText';
 import { cdispatch, useFields } from '@/shell/store';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { ButtonRow } from '@/shell/widgets/ButtonRow';
@@ -7,7 +9,6 @@ import { Mytextinput, type MytextinputProps } from '@/shell/widgets/Mytextinput'
 import { Screen } from '@/shell/widgets/Screen';
 
 import { AssetStatusSwitch } from '../AssetStatusSwitch';
-import { readingKeyboard } from '../readingKeyboard';
 import { useInspection } from '../useInspection';
 import { operationStatus } from './operationStatus';
 
@@ -23,13 +24,13 @@ export function OperationStatusParameterDetails() {
           <Entry title="End Value" field="InspectionOSEndValue" keyboardType={readingKeyboard} />
         </ButtonRow>
         <Entry title="Remarks" field="InspectionOSRemark" />
-        <Entry title="Action Taken" field="InspectionOSActionTaken" />
+        <Entry title="Action Taken" field="InspectionOSActionTaken" cleaning={cleanText} />
       </Card>
     </Screen>
   );
 }
 
-type EntryProps = Pick<MytextinputProps, 'title' | 'keyboardType'> & {
+type EntryProps = Pick<MytextinputProps, 'title' | 'keyboardType' | 'cleaning'> & {
   field: `InspectionOS${'StartValue' | 'EndValue' | 'Remark' | 'ActionTaken'}`;
 };
 

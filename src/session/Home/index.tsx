@@ -108,7 +108,7 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
   useWatch([], begin);
   useWatch(['CCMComplaintReload'], HomeSessionRefresh);
   useWatch(['StartActivityData'], () => void ShowRunningBreak());
-  useDoubleBackExit(2000);
+  useDoubleBackExit({ time: 2000 });
   const { scroll, area, mark } = usePullToRefresh(pulledDown);
 
   return (

@@ -1,12 +1,24 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { Platform } from 'react-native';
 
+import { goBack } from '../navigation';
+import { observable } from '../store/observable';
 import { isDialogOpen } from './queue';
 
 type Handler = () => boolean | void;
 
-const handlers = new Map<number, Handler>();
+const handlers = new Map<number, { handle: Handler; allowsSwipe: boolean }>();
 let lastPriority = 0;
 const nextPriority = () => (lastPriority += 1);
+const newestFirst = () => [...handlers].sort(([one], [other]) => other - one).map(([, handler]) => handler);
+
+const canSwipeBack = observable(true);
+function updateSwipeBack() {
+  if (Platform.OS === 'ios') canSwipeBack.set(newestFirst()[0]?.allowsSwipe ?? true);
+}
+
+/** Whether the top screen may be closed by the iOS swipe, which calls no handler. */
+export const useCanSwipeBack = (): boolean => canSwipeBack.useValue();
 
 /** Changes whenever a screen, sheet or dialog opens or closes. */
 export const openLayersKey = (): string => [...handlers.keys()].join();
@@ -14,16 +26,22 @@ export const openLayersKey = (): string => [...handlers.keys()].join();
 /** Calls the handlers, most recent first, and returns whether one handled the key. An open confirmation blocks the key. */
 export function pressBackKey(): boolean {
   if (isDialogOpen()) return true;
-  const newestFirst = [...handlers].sort(([one], [other]) => other - one);
-  return newestFirst.some(([, handler]) => handler() !== false);
+  return newestFirst().some(({ handle }) => handle() !== false);
 }
 
-/** Handles the back key while mounted. Priority is fixed at mount; the latest `handler` is called. Return false to pass the key on. */
-export function useBackKey(handler: Handler): void {
+/**
+ * Handles the back key while mounted. Priority is fixed at mount; the latest `handler` is called. Return false to pass the key on.
+ * While it is the most recent handler, it turns the iOS swipe-back off, unless it is plain `goBack`.
+ */
+export function useBackKey(handler: Handler, allowsSwipe = handler === goBack): void {
   const [priority] = useState(nextPriority);
   const latest = useEffectEvent(handler);
   useEffect(() => {
-    handlers.set(priority, () => latest());
-    return () => void handlers.delete(priority);
-  }, [priority]);
+    handlers.set(priority, { handle: () => latest(), allowsSwipe });
+    updateSwipeBack();
+    return () => {
+      handlers.delete(priority);
+      updateSwipeBack();
+    };
+  }, [priority, allowsSwipe]);
 }

@@ -3,8 +3,11 @@ import { openLayersKey } from './backKey';
 type Tap = { x: number; y: number; at: number; layers: string };
 
 const doubleTapTime = 350;
-const thumb = 40;
+/** How far apart two taps on the same spot can be. */
+export const thumb = 40;
 let last: Tap = { x: 0, y: 0, at: -Infinity, layers: '' };
+
+export const lastTap = (): Tap | undefined => (last.at === -Infinity ? undefined : last);
 
 /**
  * Whether this is the second tap of a double tap whose first tap opened or closed a layer. It would hit whatever has just

@@ -1,6 +1,7 @@
 import type { PagedRow } from '../hooks/pages';
 import { usePages, type PagesOptions } from '../hooks/usePages';
 import type { Id } from '../store/records';
+import type { Cleaning } from '../widgets/cleaningNotice';
 import type { Glyph } from '../widgets/Icon';
 import { IconButton } from '../widgets/IconButton';
 import { PickSheet } from '../widgets/PickSheet';
@@ -11,6 +12,8 @@ type FreeText = {
   label: string;
   /** Offered only while the list has no row to choose. */
   onlyWithoutRows?: boolean;
+  /** The cleaning that the text gets before it is sent. */
+  cleaning?: Cleaning;
   onTake(text: string): void;
 };
 
@@ -78,6 +81,7 @@ export function LookupSheet<Row extends PagedRow>({
       onEnd={paged ? onEnd : undefined}
       searchable={search !== 'none'}
       onSearch={search === 'service' ? searchService : undefined}
+      searchCleaning={freeText?.cleaning}
       searchAction={
         offersFreeText && <IconButton tinted icon={freeText.icon} label={freeText.label} onPress={() => freeText.onTake(pages.search)} />
       }

@@ -1,12 +1,13 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
-import { useIsCovered } from '../dialogs/cover';
+import { useCanSwipeBack } from '../dialogs/backKey';
 import { surface } from '../theme/look';
 import type { RouteEntry } from './firstRoutes';
 import { navigation } from './index';
 import type { RouteName, Routes } from './routes';
 import { ScreenGuard } from './ScreenGuard';
+import { TapShield } from './TapShield';
 import { useRouteTable } from './useRouteTable';
 
 const Stack = createNativeStackNavigator<Routes>();
@@ -19,11 +20,17 @@ export type ScreensProps = { routes?: readonly RouteEntry[]; start?: readonly Op
 /** The app's single stack. Covered screens stay mounted and subscribed to the store. */
 export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) {
   const table = useRouteTable();
-  const covered = useIsCovered();
+  const canSwipeBack = useCanSwipeBack();
   return (
     <NavigationContainer ref={navigation} initialState={{ routes: [...start] }} theme={theme} documentTitle={{ enabled: false }}>
       <Stack.Navigator
-        screenOptions={{ headerShown: false, gestureEnabled: !covered }}
+        screenOptions={{ headerShown: false, gestureEnabled: canSwipeBack }}
+        layout={({ children, state }) => (
+          <>
+            {children}
+            <TapShield key={state.routes[state.index]?.key} />
+          </>
+        )}
         screenLayout={({ children }) => <ScreenGuard>{children}</ScreenGuard>}
       >
         {(routes ?? table).map(({ name, getComponent, options }) => (

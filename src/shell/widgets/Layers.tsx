@@ -2,7 +2,8 @@ import { createContext, use, useEffect, useId, useRef, useState, type ReactNode 
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Portal } from 'react-native-paper';
 
-import { useCover } from '../dialogs/cover';
+import { useFocusTrap } from '@/platform/focusTrap';
+
 import { FieldGroup } from './FieldGroup';
 
 type Layers = {
@@ -53,7 +54,7 @@ export const Layer = (props: LayerProps) => (
 
 function OpenLayer({ label, style, children }: LayerProps) {
   const all = useRef<View>(null);
-  useCover(all);
+  useFocusTrap(all);
   const layer = useId();
   const { newest, open } = use(LayersOfPage);
   useEffect(() => open(layer), [layer, open]);

@@ -5,8 +5,11 @@ import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
+import { cleaningNotice, type Cleaning } from './cleaningNotice';
 import { errorProps, FieldError } from './FieldError';
 import { useNextField } from './FieldGroup';
+import { FieldNotice, noticeProps } from './FieldNotice';
+import { useTypedText } from './useTypedText';
 
 export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   title: string;
@@ -19,11 +22,13 @@ export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   onTint?: boolean;
   /** The validation error. */
   error?: string;
+  /** The cleaning that the text gets before it is sent. The field warns when that changes its meaning. */
+  cleaning?: Cleaning;
   /** An icon button at the right of the text. */
   right?: ReactNode;
 };
 
-/** A text field with a floating label. */
+/** A text field with a floating label. The return key never adds a line break, not even in a multiline field. */
 export function Mytextinput({
   title,
   value,
@@ -32,17 +37,22 @@ export function Mytextinput({
   activeColor = ink.blue,
   onTint = false,
   error = '',
+  cleaning,
   right,
   editable = true,
   multiline = false,
   numberOfLines = 1,
   placeholder,
+  onChangeText,
   onFocus,
   onBlur,
   ...field
 }: MytextinputProps) {
+  const text = useTypedText(value, onChangeText);
   const [focused, setFocused] = useState(false);
   const reason = useId();
+  const noticeId = useId();
+  const notice = cleaningNotice(value, cleaning);
   const input = useRef<TextInput>(null);
   const nextField = useNextField(input, editable);
   const [hasNext, setHasNext] = useState(false);
@@ -56,13 +66,16 @@ export function Mytextinput({
           accessibilityLabel={title.trim()}
           allowFontScaling={false}
           returnKeyType={hasNext ? 'next' : 'default'}
-          submitBehavior={multiline ? undefined : hasNext ? 'submit' : 'blurAndSubmit'}
-          onSubmitEditing={multiline ? undefined : () => nextField()?.focus()}
+          submitBehavior={hasNext ? 'submit' : 'blurAndSubmit'}
+          // A browser ignores `submitBehavior`, and keeps the line break out only if there is a submit handler.
+          blurOnSubmit
+          onSubmitEditing={() => void (multiline || nextField()?.focus())}
           cursorColor={ink.blue}
           placeholderTextColor={ink.quiet}
+          {...noticeProps(noticeId, notice)}
           {...errorProps(reason, error)}
           {...field}
-          value={value}
+          {...text}
           editable={editable}
           multiline={multiline}
           placeholder={raised ? placeholder : undefined}
@@ -100,6 +113,7 @@ export function Mytextinput({
         )}
       </View>
       {error !== '' && <FieldError id={reason} text={error} />}
+      <FieldNotice id={noticeId} text={notice} />
     </View>
   );
 }

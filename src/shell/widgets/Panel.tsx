@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
+import { useScrollToFocusedField } from '@/platform/keyboard';
+
 import { useBackKey } from '../dialogs/backKey';
 import { backdrop, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
@@ -24,6 +26,7 @@ type Props = {
 /** A centred dialog over a dimmed screen, visible while mounted. */
 export function Panel({ title, label = title, scrolls = true, children, onBackKey = stay, onTapOutside }: Props) {
   useBackKey(onBackKey);
+  const toFocusedField = useScrollToFocusedField();
   const content = (
     <>
       {title !== undefined && (
@@ -40,7 +43,12 @@ export function Panel({ title, label = title, scrolls = true, children, onBackKe
         {onTapOutside && <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onTapOutside} />}
         <FadeIn style={styles.panel}>
           {scrolls ? (
-            <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+            <ScrollView
+              {...toFocusedField}
+              keyboardShouldPersistTaps="handled"
+              style={styles.scroll}
+              contentContainerStyle={styles.content}
+            >
               {content}
             </ScrollView>
           ) : (

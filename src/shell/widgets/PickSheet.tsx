@@ -5,8 +5,10 @@ import { sameId } from '../store/compare';
 import { line, space, surface, tint } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
+import { cleaningNotice, type Cleaning } from './cleaningNotice';
 import { Dots } from './Dots';
 import { EmptyState } from './EmptyState';
+import { FieldNotice } from './FieldNotice';
 import { Icon } from './Icon';
 import { LoadFailure } from './LoadFailure';
 import { SearchField } from './SearchField';
@@ -32,6 +34,8 @@ type Props<Row> = {
   searchPlaceholder?: string;
   /** A button beside the search field. */
   searchAction?: ReactNode;
+  /** The cleaning of a search text that can be sent as the value. */
+  searchCleaning?: Cleaning;
   /** Called when the last row becomes visible, to load the next page. */
   onEnd?(): void;
   loading?: boolean;
@@ -55,6 +59,7 @@ export function PickSheet<Row>({
   searchable = true,
   searchPlaceholder,
   searchAction,
+  searchCleaning,
   onEnd,
   loading = false,
   failure,
@@ -66,6 +71,7 @@ export function PickSheet<Row>({
     setTyped(text);
     onSearch?.(text);
   };
+  const notice = cleaningNotice(typed, searchCleaning);
   const wanted = typed.trim().toLowerCase();
   const shown = onSearch ? rows : rows.filter((row) => `${codeOf?.(row) ?? ''} ${nameOf(row) ?? ''}`.toLowerCase().includes(wanted));
   // A list too short to scroll never fires the end event.
@@ -87,6 +93,11 @@ export function PickSheet<Row>({
             <SearchField value={typed} onChangeText={look} onSubmit={() => onSearch?.(typed)} placeholder={searchPlaceholder} />
           </View>
           {searchAction}
+        </View>
+      )}
+      {notice !== '' && (
+        <View style={styles.notice}>
+          <FieldNotice text={notice} />
         </View>
       )}
       <FlatList
@@ -150,6 +161,7 @@ const fewRows = 6;
 
 const styles = StyleSheet.create({
   subtitle: { paddingHorizontal: space.sheet, paddingBottom: space.part },
+  notice: { paddingHorizontal: space.pair, paddingBottom: space.part },
   search: { flexDirection: 'row', alignItems: 'center', gap: space.part, paddingHorizontal: space.sheet, paddingBottom: space.part },
   list: { flexGrow: 0, flexShrink: 1 },
   row: {

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { useScrollToFocusedField } from '@/platform/keyboard';
+
 import { space } from '../theme/look';
 import { FieldGroup } from './FieldGroup';
 import { keyboardScroll } from './keyboardScroll';
@@ -15,11 +17,13 @@ type Props = {
 /** Content that scrolls. */
 export function ScrollPage({ onRefresh, children }: Props) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
+  const toFocusedField = useScrollToFocusedField();
   return (
     <View style={styles.page} {...area}>
       <ScrollView
         {...scroll}
         {...keyboardScroll}
+        {...toFocusedField}
         style={styles.page}
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"

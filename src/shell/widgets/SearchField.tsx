@@ -5,6 +5,7 @@ import { ink, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
+import { useTypedText } from './useTypedText';
 
 type Props = {
   value: string;
@@ -18,6 +19,7 @@ type Props = {
 };
 
 export function SearchField({ value, onChangeText, onSubmit, placeholder = 'Search', onClose, autoFocus = false }: Props) {
+  const text = useTypedText(value, onChangeText);
   const [focused, setFocused] = useState(false);
   return (
     <View style={[styles.field, focused && styles.focused]}>
@@ -31,8 +33,7 @@ export function SearchField({ value, onChangeText, onSubmit, placeholder = 'Sear
         placeholder={placeholder}
         placeholderTextColor={ink.quiet}
         returnKeyType="search"
-        value={value}
-        onChangeText={onChangeText}
+        {...text}
         onSubmitEditing={onSubmit}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
@@ -61,6 +62,7 @@ const styles = StyleSheet.create({
   focused: { borderColor: ink.blue },
   input: {
     flex: 1,
+    minWidth: 0,
     height: '100%',
     fontSize: type.input.fontSize,
     paddingVertical: 0,

@@ -1,15 +1,20 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
+import { useScrollToFocusedField } from '@/platform/keyboard';
+
 import { space } from '../theme/look';
 import { keyboardScroll } from './keyboardScroll';
 
 /** A sheet's content. It scrolls once the sheet has reached its maximum height. */
-export const SheetBody = ({ children }: { children: ReactNode }) => (
-  <ScrollView {...keyboardScroll} style={styles.scroll} contentContainerStyle={styles.content}>
-    {children}
-  </ScrollView>
-);
+export function SheetBody({ children }: { children: ReactNode }) {
+  const toFocusedField = useScrollToFocusedField();
+  return (
+    <ScrollView {...keyboardScroll} {...toFocusedField} style={styles.scroll} contentContainerStyle={styles.content}>
+      {children}
+    </ScrollView>
+  );
+}
 
 const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1 },

@@ -74,6 +74,7 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
           onChangeText={setRemarks}
           max={300}
           countedTo={250}
+          cleaning={cleanText}
           autoFocus
           editable={!sending}
         />

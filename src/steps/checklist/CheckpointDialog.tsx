@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { readingKeyboard } from '@/platform/readingKeyboard';
 import { alert } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
@@ -105,7 +106,7 @@ export function CheckpointDialog(props: CheckpointDialogProps) {
             </View>
           </View>
         )}
-        <Mytextinput {...input('Enter the value', value, format.valueLength)} keyboardType="numeric" onChangeText={setValue} />
+        <Mytextinput {...input('Enter the value', value, format.valueLength)} keyboardType={readingKeyboard} onChangeText={setValue} />
         <Mytextinput {...input('Enter the remarks', remarks, format.remarksLength)} multiline numberOfLines={2} onChangeText={setRemarks} />
         <StatusField status={status} options={statuses} onChoose={pick} />
       </Card>

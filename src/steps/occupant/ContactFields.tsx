@@ -2,6 +2,7 @@ import { StyleSheet, View, type TextInputProps } from 'react-native';
 
 import { space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
+import type { Cleaning } from '@/shell/widgets/cleaningNotice';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 
 export type Contact = { name: string; email: string; mobile: string };
@@ -16,6 +17,8 @@ type Props = {
   placeholders?: Partial<Contact>;
   /** One limit for all three fields, without counters. Default: 50, 50 and 15, each with its counter. */
   max?: number;
+  /** The cleaning that the name gets before it is sent. */
+  nameCleaning?: Cleaning;
 };
 
 const fields: readonly { part: Part; title: string; limit: number; keyboard: TextInputProps }[] = [
@@ -25,7 +28,7 @@ const fields: readonly { part: Part; title: string; limit: number; keyboard: Tex
 ];
 
 /** The occupant's name, e-mail and mobile number. The caller validates them. */
-export const ContactFields = ({ value, onChange, fallback, titles, placeholders, max }: Props) => (
+export const ContactFields = ({ value, onChange, fallback, titles, placeholders, max, nameCleaning }: Props) => (
   <View style={max === undefined ? styles.counted : styles.plain}>
     {fields.map(({ part, title, limit, keyboard }) => (
       <View key={part}>
@@ -35,6 +38,7 @@ export const ContactFields = ({ value, onChange, fallback, titles, placeholders,
           value={value[part] || (fallback?.[part] ?? '')}
           placeholder={placeholders?.[part]}
           maxLength={max ?? limit}
+          cleaning={part === 'name' ? nameCleaning : undefined}
           autoCorrect={false}
           onChangeText={(text) => onChange(part, text)}
         />

@@ -59,7 +59,16 @@ export function StandbyDialog({ texts, max, initialRemarks, percent, onCancel, o
           </AppText>
         ))}
       </View>
-      <RemarksField title={texts.field} value={remarks} onChangeText={setRemarks} max={max} countedTo={250} autoFocus editable={!sending} />
+      <RemarksField
+        title={texts.field}
+        value={remarks}
+        onChangeText={setRemarks}
+        max={max}
+        countedTo={250}
+        cleaning={cleanText}
+        autoFocus
+        editable={!sending}
+      />
       {sending ? (
         <View style={styles.centered}>
           <Dots />

@@ -1,6 +1,5 @@
 import { useState, type ReactNode } from 'react';
 
-import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
 import { IconNames } from '@/shell/tables/IconNames';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { IconButton } from '@/shell/widgets/IconButton';
@@ -31,7 +30,6 @@ type Props = {
 /** The first page of a started work order. Every way back opens the standby dialog instead of leaving. */
 export function WorkScreen(props: Props) {
   const { title, standby, menu = [], menuAbove = [], onNext, nextDisabled, nextDimmed, nextBusy, scrolls, onRefresh, children } = props;
-  useBlockSwipeBack();
   const [isMenuOpen, setMenuOpen] = useState(false);
   const openStandby = () => void standby.open();
   const entries: MenuEntry[] = [

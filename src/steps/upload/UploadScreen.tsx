@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { showToast } from '@/shell/dialogs';
 import { goBack } from '@/shell/navigation';
-import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
 import { margin, space } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
@@ -27,8 +26,6 @@ type Props = {
 
 /** The last page of a work order. While it uploads, the groups and the back arrow are locked; the back key still works. */
 export function UploadScreen({ title, captions = [], groups, busy, onUpload, onBack = goBack, onBackKey = onBack, children }: Props) {
-  // Swiping back is only safe where back does nothing but close the page.
-  useBlockSwipeBack(busy || onBack !== goBack);
   const leaveByKey = () => {
     if (busy) showToast('The upload is still running. Changes you make now are not part of it.', 6000);
     onBackKey();

@@ -4,7 +4,6 @@ import { MediaFailure } from '@/capture/photos/MediaFailure';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { RequestCameraPermission } from '@/platform/photoPermissions';
 import { alert, confirm } from '@/shell/dialogs';
-import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
 import { getState, useWatch } from '@/shell/store';
 import { Card } from '@/shell/widgets/Card';
 import { Footer } from '@/shell/widgets/Footer';
@@ -47,7 +46,6 @@ function PhotosAndChecklist({ job }: { job: StartedJob }) {
   const notRegistered = registrationFailure.useValue();
   const [showsInstructions, setShowsInstructions] = useState(false);
   useWatch([], RequestCameraPermission);
-  useBlockSwipeBack();
 
   // The failure is shown by `registrationFailure`.
   const register = () => work.untilClaimed().catch(() => {});

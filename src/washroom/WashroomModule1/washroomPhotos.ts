@@ -7,6 +7,7 @@ const common = {
   removeText: 'Do you want to remove this image?',
   chooser: { title: 'Choose Option', library: 'Gallery', camera: 'Camera' },
   libraryFirst: true,
+  asksForCameraOnUse: true,
   bothSources: true,
   toAlbum: true,
 };

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { alert } from '@/shell/dialogs';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
-import { useBlockSwipeBack } from '@/shell/navigation/useBlockSwipeBack';
 import { cdispatch, useWatch } from '@/shell/store';
 import { Footer } from '@/shell/widgets/Footer';
 import { ScrollPage } from '@/shell/widgets/ScrollPage';
@@ -26,7 +25,6 @@ export function WashroomModule2() {
 function Completion({ job }: { job: StartedJob }) {
   const { work, row } = job;
   const { busy, isCompleted, SeekUpload } = useSubmit(job);
-  useBlockSwipeBack(busy);
 
   /** Says when nobody is left to add, and makes the picker load fresh rows. */
   const LoadEmployeeCandidates = async () => {
