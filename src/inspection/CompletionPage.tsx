@@ -4,6 +4,7 @@ import { SignatureArea } from '@/capture/signature/SignatureArea';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
 import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
+import { isEmptyWhenSent } from '@/shell/service/cleanText';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Card } from '@/shell/widgets/Card';
@@ -24,7 +25,7 @@ export function CompletionPage({ kind }: { kind: InspectionKind }) {
 
   const back = () => openRoute(routes.readings);
   const next = () => {
-    if (kind.sentRemark(remark) === '') void alert('Technician remarks is empty');
+    if (isEmptyWhenSent(remark, kind.sentRemark)) void alert('Technician remarks is empty');
     else if (getState()[fields.signed] !== 'ok') void alert('Technician signature should not be empty');
     else afterSigning(() => openRoute(routes.upload));
   };

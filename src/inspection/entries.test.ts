@@ -318,7 +318,7 @@ test('an operation-status remark of which cleaning leaves nothing counts as empt
   await openInspection('OS/26/5401', '7781200402');
   await takeArrivalPhotos();
   await leaveReadings();
-  typeRemark('???');
+  typeRemark('??? ???');
   await sign();
   expect(await messagesAfter('Next')).toEqual(['Technician remarks is empty']);
   typeRemark('Done');

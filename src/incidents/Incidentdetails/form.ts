@@ -1,5 +1,5 @@
 import type { Cascade } from '@/shell/lookups/cascade';
-import { cleanText } from '@/shell/service/cleanText';
+import { isEmptyWhenSent } from '@/shell/service/cleanText';
 import type { Id } from '@/shell/store/records';
 import type { IncidentRecord } from '@/shell/store/rows/incidents';
 
@@ -40,16 +40,11 @@ const none = { id: '', name: '' };
 export const noChoices: Choices = { type: none, contract: none, location: none, building: none, floor: none, spot: none, division: none };
 export const noTexts: Texts = { Incidents: '', Reason: '', Actiontaken: '', Recommendation: '', Remarks: '' };
 
-/** Whether cleaning would remove every visible character, as it does with a text in another script. */
-const isLostInCleaning = (text: string): boolean => text.trim() !== '' && cleanText(text).trim() === '';
-
-const isEmpty = (text: string) => cleanText(text) === '' || isLostInCleaning(text);
-
 /** The message for the first mandatory entry that is missing. */
 export function missingEntry(texts: Texts, choices: Choices): string | undefined {
-  if (isEmpty(texts.Incidents)) return 'Incident should not be empty';
+  if (isEmptyWhenSent(texts.Incidents)) return 'Incident should not be empty';
   if (choices.type.id === '') return 'Select Incident Type';
-  if (isEmpty(texts.Actiontaken)) return 'Action taken should not be empty';
+  if (isEmptyWhenSent(texts.Actiontaken)) return 'Action taken should not be empty';
   const missing = placePickers.find((name) => choices[name].id === '');
   return missing && `Select ${pickers[missing].label}`;
 }

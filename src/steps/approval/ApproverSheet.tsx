@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { failureText, hideToast, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import type { Answer } from '@/shell/service';
-import { cleanText } from '@/shell/service/cleanText';
+import { cleanText, isEmptyWhenSent } from '@/shell/service/cleanText';
 import { line } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
@@ -91,7 +91,7 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
       )}
       <ButtonRow>
         {canClose && <Button title="Close" kind="neutral" disabled={sending} onPress={close} />}
-        <Button title="Send Approval" busy={sending} disabled={cleanText(remarks) === ''} onPress={send} />
+        <Button title="Send Approval" busy={sending} disabled={isEmptyWhenSent(remarks)} onPress={send} />
       </ButtonRow>
     </Panel>
   );
