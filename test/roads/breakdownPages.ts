@@ -1,3 +1,4 @@
+import type { Stage } from '@tenant/modules/breakdown/data';
 import { fireEvent, screen } from '@testing-library/react-native';
 
 import { tap } from '../controls';
@@ -39,4 +40,15 @@ export async function fillClosingLists(): Promise<void> {
 export async function fillRemarksAndSign(remarks: string): Promise<void> {
   fireEvent.changeText(await screen.findByLabelText('Technician Remarks *'), remarks);
   await sign();
+}
+
+/** The shortest way from the first page of a stage to its upload page. */
+export async function fillStage(stage: Stage): Promise<void> {
+  if (stage === 'analysis') {
+    await fillFindings();
+    await press('Next');
+  }
+  await fillClosingLists();
+  await fillRemarksAndSign('Done');
+  await press('Next');
 }

@@ -12,7 +12,7 @@ import { openPhone, press, signIn, type Tenant } from '../phone';
 import { openAuditing, openOwnAudit } from './auditCreation';
 import * as auditing from './auditWork';
 import { pumpBreakdown, startStage } from './breakdown';
-import { fillClosingLists, fillFindings, fillRemarksAndSign } from './breakdownPages';
+import { fillStage } from './breakdownPages';
 import * as scheduled from './scheduled';
 import * as washroom from './washroom';
 
@@ -35,16 +35,7 @@ const breakdown = (stage: Stage, form: number) => (tenant: Tenant) => {
     await press('Work Orders');
     await startStage(stage, order);
   };
-  const fill = async () => {
-    if (stage === 'analysis') {
-      await fillFindings();
-      await press('Next');
-    }
-    await fillClosingLists();
-    await fillRemarksAndSign('Done');
-    await press('Next');
-  };
-  return { stored: order[stage]!, form, start, fill };
+  return { stored: order[stage]!, form, start, fill: () => fillStage(stage) };
 };
 
 const planned = (plan: MaintenancePlan, form: number) => (tenant: Tenant) => {

@@ -5,7 +5,7 @@ import { dismissMessages, untilIdle } from '@test/badConnection';
 import { afterBackgroundSaves, isUploaded } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { pumpBreakdown, startStage, upload } from '@test/roads/breakdown';
-import { fillClosingLists, fillFindings, fillRemarksAndSign, pick } from '@test/roads/breakdownPages';
+import { fillClosingLists, fillRemarksAndSign, fillStage, pick } from '@test/roads/breakdownPages';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { noAnswer } from '@/shell/dialogs';
@@ -28,13 +28,7 @@ async function start(stage: Stage) {
 
 async function openUpload(stage: Stage) {
   const order = await start(stage);
-  if (stage === 'analysis') {
-    await fillFindings();
-    await press('Next');
-  }
-  await fillClosingLists();
-  await fillRemarksAndSign('Done');
-  await press('Next');
+  await fillStage(stage);
   return order;
 }
 
