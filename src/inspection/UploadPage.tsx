@@ -33,7 +33,7 @@ export function UploadPage({ kind, spec }: Props) {
   const { fields } = kind;
   const { row, work, title } = useInspection(kind);
   const groups = useSummary(kind, spec, row.AssetBarcode);
-  const approval = useApproval(spec.approval);
+  const approval = useApproval();
   const [isSaved, setIsSaved] = useState(() => savedState(work) !== undefined);
   const isMounted = useIsMounted();
   useWatch([], RefreshSessionToken);
@@ -44,7 +44,7 @@ export function UploadPage({ kind, spec }: Props) {
       setIsSaved(savedState(work) !== undefined);
       return failure;
     },
-    steps: () => [{ name: 'approval', run: () => approval.start((row[spec.documentColumn] || null) as Id | null) }],
+    steps: () => [{ name: 'approval', run: () => approval.start(spec.approval, (row[spec.documentColumn] || null) as Id | null) }],
     finish: async ({ outcome, isCurrent }) => {
       closeInLists(kind, row);
       reloadOverviews('uploaded');

@@ -1,12 +1,13 @@
 import type { Work } from '@/capture/currentWork/work';
 import { readStored } from '@/platform/storage';
-import { alert, confirm, noAnswer } from '@/shell/dialogs';
+import { confirm } from '@/shell/dialogs';
 import { post } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
 import { hasChanged, noteSave, savedState, settleUnconfirmed } from '@/steps/record/uploadRecord';
-import { stopped, type StepResult } from '@/steps/upload/runSteps';
+import type { StepResult } from '@/steps/upload/runSteps';
+import { warnIfUnanswered } from '@/steps/upload/unansweredSave';
 
 import type { InspectionKind } from './kind';
 import { isClosed } from './lists';
@@ -44,10 +45,9 @@ export async function saveRecord(kind: InspectionKind, spec: UploadSpec, work: W
 
   const author = { user: await readStored('UserID'), time: formatDateTime() };
   const answer = await post(spec.savePath, { data: [spec.record(state, row, author)] });
-  const mayBeAdded = addsRecord && answer.outcome === 'none';
   // A closed work order can't tell whether a second record arrived, so an unanswered one is asked about again.
-  if (!(mayBeAdded && saved)) noteSave(work, state, answer);
-  if (!mayBeAdded) return answer.ok ? undefined : answer;
-  void alert(noAnswer, 'The inspection may have been saved. Uploading it again could save it twice.');
-  return stopped;
+  const isUnansweredSecond = saved && addsRecord && answer.outcome === 'none';
+  if (!isUnansweredSecond) noteSave(work, state, answer);
+  if (answer.ok) return undefined;
+  return addsRecord ? warnIfUnanswered(answer, 'The inspection may have been saved. Uploading it again could save it twice.') : answer;
 }

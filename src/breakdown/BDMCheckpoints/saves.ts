@@ -17,7 +17,7 @@ const entered = perWork(() => ({ rows: new Map<string, ChecklistRow>(), picks: n
 
 export const enteredPicks = ({ id }: Line): Picks => entered().picks.get(id) ?? {};
 
-/** By line id, the rows whose save is still queued. They replace the service's, which the next Save would send back. */
+/** By line id, the rows whose save is still queued. */
 export function queuedRows(): ReadonlyMap<string, ChecklistRow> {
   const pending = pendingSaves();
   return new Map([...entered().rows].filter(([id]) => pending.has(listName) || pending.has(detailsName(id))));

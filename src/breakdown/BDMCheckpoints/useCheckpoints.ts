@@ -22,10 +22,5 @@ export const alertNoChecklist = (): void => void alert('There is no checklist');
 /** The check points of the open breakdown. */
 export function useCheckpoints() {
   const [complaintId] = useState(() => getState().SelectedCCmComplaint[0]?.ComplaintIDPK || '0');
-  const request = async () => {
-    const queued = queuedRows();
-    const answer = await LoadChecklist(complaintId);
-    return { ...answer, rows: answer.rows.map((row) => queued.get(String(row.lineId)) ?? row) };
-  };
-  return { complaintId, ...useChecklist({ columns, request, onEmpty: alertNoChecklist }) };
+  return { complaintId, ...useChecklist({ columns, request: () => LoadChecklist(complaintId), queuedRows, onEmpty: alertNoChecklist }) };
 }

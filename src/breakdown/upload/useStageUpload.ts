@@ -28,7 +28,7 @@ const openDashboard = () => openRoute('Registorcomplaintstatus', { statusid: 'Bd
 export function useStageUpload({ stage, alertTitle, toastDuration, record, seek, approval: processFor, writeReloadTokens }: StageUpload) {
   const [opened] = useState(getState);
   const [minutes] = useState(() => wholeMinutes(opened.StartedateTime, new Date()));
-  const approval = useApproval(processFor(opened));
+  const approval = useApproval();
 
   useWatch([], () => {
     void RefreshSessionToken();
@@ -51,7 +51,7 @@ export function useStageUpload({ stage, alertTitle, toastDuration, record, seek,
     let routing: StepResult | undefined;
     const route = async () => {
       pickLists = savePickLists();
-      routing = await approval.start(work.key, processFor(sent));
+      routing = await approval.start(processFor(sent), work.key);
       return routing;
     };
     return [

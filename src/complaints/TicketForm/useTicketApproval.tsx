@@ -21,13 +21,13 @@ const ticketApproval: ApprovalProcess = {
 
 /** Sends a saved ticket to its approvers, or offers it to the user. A ticket that fails here is kept, to be continued later. */
 export function useTicketApproval(onDone?: () => void) {
-  const approval = useApproval(ticketApproval);
+  const approval = useApproval();
   const isMounted = useIsMounted();
   const [unassigned, setUnassigned] = useState<Id>();
 
   const start = async (ticket: SavedTicket) => {
     hideToast();
-    const result = await approval.start(ticket.complaintId);
+    const result = await approval.start(ticketApproval, ticket.complaintId);
     if (result.ok) forgetUnrouted(ticket);
     else rememberUnrouted(ticket);
 

@@ -72,10 +72,10 @@ describe('the approver sheet', () => {
   const onEnd = jest.fn<void, [ApprovalResult]>();
 
   function Page() {
-    const { start, sheet } = useApproval(execution);
+    const { start, sheet } = useApproval();
     return (
       <Screen title="Upload">
-        <Button title="Start" onPress={() => start(4518).then(onEnd)} />
+        <Button title="Start" onPress={() => start(execution, 4518).then(onEnd)} />
         {sheet && <ApproverSheet {...sheet} />}
       </Screen>
     );

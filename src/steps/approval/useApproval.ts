@@ -11,7 +11,7 @@ import { routeApproval } from './routeApproval';
  * The approval routing after a save. `start` resolves with how it ended and fits as the last step of an upload; it
  * reports no failure itself. Render `{sheet && <ApproverSheet {...sheet} />}`.
  */
-export function useApproval(defaultProcess: ApprovalProcess) {
+export function useApproval() {
   const [sheet, setSheet] = useState<ApproverSheetProps>();
   const isMounted = useIsMounted();
 
@@ -33,7 +33,7 @@ export function useApproval(defaultProcess: ApprovalProcess) {
       });
     });
 
-  const start = async (documentId: DocumentId, process = defaultProcess): Promise<ApprovalResult> => {
+  const start = async (process: ApprovalProcess, documentId: DocumentId): Promise<ApprovalResult> => {
     const result = await routeApproval(process, documentId, (approvers) => askUser(process, documentId, approvers));
     setSheet(undefined);
     return result;

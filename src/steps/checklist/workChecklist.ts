@@ -26,12 +26,8 @@ export function saveAnswers(work: Work, send: (answers: Answers) => Promise<Answ
 
 /** `useChecklist` for the answers of `saveAnswers`. Those that an earlier visit left in the queue replace the service's rows. */
 export function useWorkChecklist(work: Work, options: ChecklistOptions) {
-  const request = async () => {
-    const queued = new Map(hasQueuedAnswers(work) ? answersOf(work).lines.map(({ id, row }) => [id, row]) : []);
-    const answer = await options.request();
-    return { ...answer, rows: answer.rows.map((row) => queued.get(String(row[options.columns.id])) ?? row) };
-  };
-  const state = useChecklist({ ...options, request });
+  const queuedRows = () => new Map(hasQueuedAnswers(work) ? answersOf(work).lines.map(({ id, row }) => [id, row]) : []);
+  const state = useChecklist({ ...options, queuedRows });
   const { lines, bulk } = state.checklist;
   useLayoutEffect(() => {
     if (lines.length > 0) Object.assign(answersOf(work), { lines, bulk });
