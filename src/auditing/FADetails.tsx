@@ -50,8 +50,7 @@ export function FADetails() {
     <Screen
       title={title}
       onBack={() => afterSigning(goBack)}
-      onBackKey={goBack}
-      footer={<BackNextBar onBack={() => openRoute('FAAnalysis')} onNext={nextpage} nextBusy={busy} />}
+      footer={<BackNextBar onBack={() => afterSigning(() => openRoute('FAAnalysis'))} onNext={nextpage} nextBusy={busy} />}
     >
       <SignOffFields {...signOff} signatureRef={signatureRef} />
     </Screen>

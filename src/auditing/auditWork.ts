@@ -1,8 +1,8 @@
+import { currentWork } from '@/capture/currentWork/work';
 import { LoadWorkOrderMedia } from '@/capture/photos/loadMedia';
 import { isSignatureUnlisted, type Drawing } from '@/capture/signature/signature';
 import { useSelectedRow } from '@/scheduled/useSelectedRow';
 import { getState } from '@/shell/store';
-import { hasValue } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { resetFields } from '@/shell/store/resetFields';
@@ -29,15 +29,19 @@ export const occupantSignature: Drawing = {
   removal: { path: auditingPath, kind: 'FACILITYAUDITINGIMAGEDELETE' },
 };
 
-/** Loads a stored signature of a resumed audit into its slot. */
-export function restoreSignature({ ModFormID: form, ImgCode, value }: Drawing): void {
-  const recordId = selectedAudit().RMBDMTechAddonIDPK;
-  if (hasValue(recordId)) void LoadWorkOrderMedia({ form, lists: {}, signatures: { [ImgCode]: value } }, recordId);
+/** Loads the signature that the audit's record may have. Its row names the record only after a standby, the claim always. */
+export function loadSignature({ ModFormID: form, ImgCode, value }: Drawing): void {
+  const work = currentWork();
+  const spec = { form, lists: {}, signatures: { [ImgCode]: value } };
+  work?.recordId().then(
+    (id) => LoadWorkOrderMedia(spec, id, work.pending),
+    () => {},
+  );
 }
 
 /** For the page that shows the signature: loads it again if the first request has brought no list. */
 export function retrySignature(signature: Drawing): void {
-  if (isSignatureUnlisted(signature.value)) restoreSignature(signature);
+  if (isSignatureUnlisted(signature.value)) loadSignature(signature);
 }
 
 /** After a standby or an upload: makes the screens below reload. */

@@ -1,15 +1,15 @@
 import { useLayoutEffect } from 'react';
 
-import type { Work } from '@/capture/currentWork/work';
+import { noteStart, type Work } from '@/capture/currentWork/work';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
-import { onLogout } from '@/shell/store/logout';
 import type { Id, ScannedAsset, Value, WorkOrderRow } from '@/shell/store/records';
 import type { Field, StoreAction } from '@/shell/store/reducer';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import type { Stage } from '@/workorders/breakdownStage';
 
+import { showCorrectedOccupant } from './BDMFeedback/correctedOccupant';
 import { clearPickLists } from './pickLists/savePickLists';
 
 type Values = Partial<Pick<State, Field>>;
@@ -81,20 +81,18 @@ function executionValues(row: WorkOrderRow): Values {
 /** The store fields of a stage as it opens: empty for a new one, as saved for one that is resumed. */
 export const startValues = { analysis: analysisValues, execution: executionValues };
 
-/** The start of work whose values the store holds. */
-let written: { work: Work; startTime: State['StartedateTime'] } | undefined;
-onLogout(() => (written = undefined));
-
 /** Writes the start values before the first paint, so that nothing of the previous work order shows. */
 export function useStartValues(stage: Stage, work: Work): void {
   useLayoutEffect(() => {
-    const { StartedateTime, SelectedCCmComplaint, ScannedAssetData } = getState();
-    // All entries stay when the scanner reopens the same analysis.
-    if (written?.work === work && written.startTime === StartedateTime) return;
-    if (written?.work !== work) clearPickLists(stage);
-    written = { work, startTime: StartedateTime };
+    const { SelectedCCmComplaint, ScannedAssetData } = getState();
+    const start = noteStart(work);
+    if (start === 'same') return;
     reloadOverviews('');
     const values = startValues[stage](SelectedCCmComplaint[0] ?? {}, ScannedAssetData[0]);
-    for (const [type, payload] of Object.entries(values)) cdispatch({ type, payload } as StoreAction);
+    if (start === 'later') showCorrectedOccupant();
+    else clearPickLists(stage);
+    // A work order that was left keeps its entries, but another asset may have been scanned for it.
+    for (const [type, payload] of Object.entries(values))
+      if (start === 'first' || type === 'Complaint_AssetID' || type === 'WOStatusType') cdispatch({ type, payload } as StoreAction);
   }, [stage, work]);
 }

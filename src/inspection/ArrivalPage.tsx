@@ -1,6 +1,5 @@
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
-import { forgetDraft } from '@/capture/signature/drafts';
 import { confirm } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { getState, useWatch } from '@/shell/store';
@@ -17,7 +16,7 @@ import { noOwner, useInspection } from './useInspection';
 const confirmDiscard = () =>
   confirm({
     title: 'Discard your entries?',
-    text: 'They have not been uploaded. If you keep them, they stay until you open another work order.',
+    text: 'They have not been uploaded. If you keep them, they are here when you open this inspection again.',
     no: 'Keep',
     yes: 'Discard',
     destructive: true,
@@ -34,7 +33,6 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
     const hasEntries = kind.unsentEntries.some((field) => getState()[field]) || kind.readings?.hasAny();
     if (!hasEntries || (await confirmDiscard())) {
       resetFields([...kind.discarded, ...kind.unsentEntries]);
-      forgetDraft(kind.signature.slot);
       kind.readings?.discard(work);
     }
     openList();

@@ -23,7 +23,7 @@ export function CompletionPage({ kind }: { kind: InspectionKind }) {
   const [signature, afterSigning] = useSignatureFirst();
   useWatch([], () => kind.onCompletion?.());
 
-  const back = () => openRoute(routes.readings);
+  const back = () => afterSigning(() => openRoute(routes.readings));
   const next = () => {
     if (isEmptyWhenSent(remark, kind.sentRemark)) void alert('Technician remarks is empty');
     else if (getState()[fields.signed] !== 'ok') void alert('Technician signature should not be empty');

@@ -313,7 +313,7 @@ test('a signature behind 30 photos is found', async () => {
   expect(screen.getByRole('button', { name: 'Remove Technician Signature' })).toBeOnTheScreen();
 });
 
-test('an operation-status remark of which cleaning leaves nothing counts as empty; a drawing survives the back key, but not a discard', async () => {
+test('an operation-status remark of which cleaning leaves nothing counts as empty; a drawing is saved by the back key', async () => {
   await openInspectionList('Operation Status');
   await openInspection('OS/26/5401', '7781200402');
   await takeArrivalPhotos();
@@ -324,16 +324,7 @@ test('an operation-status remark of which cleaning leaves nothing counts as empt
   typeRemark('Done');
   await back();
   await leaveReadings();
-  expect(screen.getByRole('img', { name: 'Technician Signature *, signed' })).toBeOnTheScreen();
-
-  await back(2);
-  fireEvent.press(screen.getAllByRole('button', { name: 'Back' })[0]!);
-  await press('Discard');
-  await openInspection('OS/26/5401', '7781200402');
-  await press('Next');
-  await leaveReadings();
-  typeRemark('Done');
-  expect(await messagesAfter('Next')).toEqual(['Technician signature should not be empty']);
+  expect(screen.getByRole('button', { name: 'Remove Technician Signature' })).toBeOnTheScreen();
 });
 
 test.each([

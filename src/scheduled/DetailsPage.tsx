@@ -42,9 +42,8 @@ export function DetailsPage({ module, signature, refuse = showToast, right, chil
     <Screen
       title={module.title(row)}
       onBack={() => afterSigning(goBack)}
-      onBackKey={goBack}
       right={right}
-      footer={<BackNextBar onBack={() => openRoute(routes.checklist)} onNext={nextpage} />}
+      footer={<BackNextBar onBack={() => afterSigning(() => openRoute(routes.checklist))} onNext={nextpage} />}
     >
       {children}
       <SignOffFields {...signOff} signatureRef={signatureRef} />

@@ -55,7 +55,6 @@ export function OccupantPage({ module, signature, cleaning, onComplete }: Props)
     <Screen
       title={module.title(row)}
       onBack={() => afterSigning(goBack)}
-      onBackKey={goBack}
       footer={
         <ActionBar>
           <Button title="Complete" onPress={Onupload} />

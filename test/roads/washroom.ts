@@ -41,10 +41,10 @@ export async function untilStarted(): Promise<void> {
   }
 }
 
-/** From a job list to the first page of the job. */
+/** From a job list to the first page of the job. One in progress opens without a question. */
 export async function startJob(job: WashroomJob): Promise<void> {
   await tapJob(job);
-  await press('Start');
+  if (button('Start')) await press('Start');
   await untilStarted();
 }
 

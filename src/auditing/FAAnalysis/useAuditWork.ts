@@ -1,19 +1,19 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 
 import { claimFrom } from '@/capture/currentWork/claimFrom';
-import { useWork } from '@/capture/currentWork/work';
+import { noteStart, useWork } from '@/capture/currentWork/work';
 import { cdispatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { resetFields } from '@/shell/store/resetFields';
 
-import { auditKey, auditorSignature, occupantSignature, resetDrawnFlags, restoreSignature, selectedAudit } from '../auditWork';
+import { auditKey, auditorSignature, loadSignature, occupantSignature, selectedAudit } from '../auditWork';
 import { retryOccupantRule } from '../occupantRule';
 import { restoreOccupantDetails } from '../records/occupantDetails';
 import { answerFields } from '../records/occupantRecord';
 import { auditingPath } from '../selectAudits';
 
-/** Claims the selected audit, clears what an earlier work order left, and restores the entries of a resumed audit. */
+/** Claims the selected audit. A new one starts empty, a resumed one with the entries that the service has. */
 export function useAuditWork() {
   const [audit] = useState(selectedAudit);
   const key = auditKey(audit);
@@ -22,15 +22,15 @@ export function useAuditWork() {
   const work = useWork({ module: 'auditing', key, recordId, claim });
 
   const prepareStore = useEffectEvent(() => {
-    resetFields([...answerFields, 'OccupantDetailsData', 'PPMEmpFeedBack', 'checklistimage', 'FATechSign']);
-    resetDrawnFlags();
+    resetFields(['OccupantDetailsData']);
     reloadOverviews('');
     retryOccupantRule();
     void restoreOccupantDetails(work, audit);
-    if (!hasValue(recordId)) return;
-    cdispatch({ type: 'PPMEmpFeedBack', payload: audit.RMTechRemarks ?? '' });
-    restoreSignature(auditorSignature);
-    restoreSignature(occupantSignature);
+    loadSignature(auditorSignature);
+    loadSignature(occupantSignature);
+    if (noteStart(work) !== 'first') return;
+    resetFields(answerFields);
+    cdispatch({ type: 'PPMEmpFeedBack', payload: (hasValue(recordId) && audit.RMTechRemarks) || '' });
   });
   useLayoutEffect(() => prepareStore(), []);
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
 import { currentWork } from '@/capture/currentWork/work';
-import { draftOf } from '@/capture/signature/drafts';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
 import { alert, toastFailure } from '@/shell/dialogs';
@@ -47,7 +46,7 @@ export function FAFeedback() {
   useWatch([], () => {
     void RefreshSessionToken();
     retrySignature(occupantSignature);
-    cdispatch({ type: 'SignDrag', payload: draftOf(occupantSignature.value).length > 0 });
+    cdispatch({ type: 'SignDrag', payload: false });
     // Stars given on an earlier visit to this page are not saved yet.
     if (!isPositive(getState().CCMRatings)) Feedbackrating(stored?.RMCCMOccupantRating ?? 0);
   });
@@ -72,7 +71,6 @@ export function FAFeedback() {
     <Screen
       title={title}
       onBack={() => afterSigning(goBack)}
-      onBackKey={goBack}
       footer={
         <ActionBar>
           <Button title="Complete" busy={saving} onPress={Onupload} />

@@ -6,7 +6,7 @@ import type { LineColumns } from '@/steps/checklist/line';
 import { useChecklist } from '@/steps/checklist/useChecklist';
 
 import { LoadChecklist } from './requests';
-import { queuedRows } from './saves';
+import { queuedRows as enteredRows } from './saves';
 
 const columns: LineColumns = {
   id: 'lineId',
@@ -22,5 +22,5 @@ export const alertNoChecklist = (): void => void alert('There is no checklist');
 /** The check points of the open breakdown. */
 export function useCheckpoints() {
   const [complaintId] = useState(() => getState().SelectedCCmComplaint[0]?.ComplaintIDPK || '0');
-  return { complaintId, ...useChecklist({ columns, request: () => LoadChecklist(complaintId), queuedRows, onEmpty: alertNoChecklist }) };
+  return { complaintId, ...useChecklist({ columns, request: () => LoadChecklist(complaintId), enteredRows, onEmpty: alertNoChecklist }) };
 }

@@ -3,9 +3,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { alert } from '@/shell/dialogs';
 import { isEmail } from '@/shell/isEmail';
-import { cdispatch, replaceQuietly, useFields } from '@/shell/store';
+import { cdispatch, useFields } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
-import type { WorkOrderRow } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -16,6 +15,8 @@ import { Icon } from '@/shell/widgets/Icon';
 import { Sheet } from '@/shell/widgets/Sheet';
 import { SheetBody } from '@/shell/widgets/SheetBody';
 import { ContactFields } from '@/steps/occupant/ContactFields';
+
+import { correctOccupant } from './correctedOccupant';
 
 const title = 'Edit Occupant Details';
 const draftFields = { name: 'CCMOccupantName', email: 'CCMOccupantEmail', mobile: 'CCMOccupantMobile' } as const;
@@ -53,12 +54,12 @@ export function OccupantDetails({ nameCleaning }: Props) {
           {detail}
         </AppText>
       ))}
-      {isEditing && <EditSheet row={row} nameCleaning={nameCleaning} onClose={() => setEditing(false)} />}
+      {isEditing && <EditSheet nameCleaning={nameCleaning} onClose={() => setEditing(false)} />}
     </View>
   );
 }
 
-function EditSheet({ row, nameCleaning, onClose }: Props & { row: WorkOrderRow; onClose(): void }) {
+function EditSheet({ nameCleaning, onClose }: Props & { onClose(): void }) {
   const {
     CCMOccupantName: name,
     CCMOccupantEmail: email,
@@ -67,8 +68,7 @@ function EditSheet({ row, nameCleaning, onClose }: Props & { row: WorkOrderRow; 
 
   const UpdateOccupant = () => {
     if (email !== '' && !isEmail(email)) return void alert('Please enter valid email id.');
-    // The screens below would take a changed selection for another work order.
-    replaceQuietly('SelectedCCmComplaint', [{ ...row, ComplainerName: name, Email: email, ContactNo: mobile }]);
+    correctOccupant({ ComplainerName: name, Email: email, ContactNo: mobile });
     onClose();
   };
 

@@ -1,4 +1,6 @@
-import { resetFields } from '@/shell/store/resetFields';
+import { cdispatch, getState } from '@/shell/store';
+import { initialState, type State } from '@/shell/store/initialState';
+import type { StoreAction } from '@/shell/store/reducer';
 
 /** The store fields that belong to one work order and are reset for the next. */
 const captured = [
@@ -65,6 +67,10 @@ const captured = [
   'SelectedEmpList',
   'AddingMaterial',
   'AddedMaterialLength',
+  // A washroom job
+  'HKWIPIDPK',
+  'HKWashroomChecklist',
+  'HKAssistedEmployee',
   // Readings and remarks of an inspection
   'InspectionLSParameterDetails',
   'InspectionLSSelectedParameterDetails',
@@ -80,4 +86,56 @@ const captured = [
   'SwitchOSCheckStatus',
 ] as const;
 
-export const clearCaptured = (): void => resetFields(captured);
+/** What is typed and chosen. A new work order gets its first values from its list or its first page. */
+const entered = [
+  'Complaint_AssetID',
+  'CCMCorrectiveAction',
+  'CCMServiceCarriedOut',
+  'CCMEmpFeedBack',
+  'CCMFeedBack',
+  'CCMRatings',
+  'QuestionList',
+  'IntimatetoClose',
+  'IsAnaliyseClosed',
+  'PPMEmpFeedBack',
+  'Service_Based_EmpFeedBack',
+  'Service_Based_Occupant_Remark',
+  'Service_Based_Ratings',
+  'OccupantNameAdd',
+  'OccupantEmailAdd',
+  'OccupantContactAdd',
+  'AssetConditionSelectedData',
+  // Pick lists: the picked row, or the typed text
+  'CCMObservationnames',
+  'ObservationSearchValue',
+  'CCMRootcausenames',
+  'TypedRootCause',
+  'CCMConditionOnArrivalnames',
+  'SearchConditionOnArrivaldefault',
+  'CCMComponentsAffectednames',
+  'SearchComponentsAffecteddefault',
+  'CCMActionCodenames',
+  'SearchActionCodedefault',
+  'CCMCarriedOutnames',
+  'SearchCarriedOutdefault',
+  'CCMConditionOnLeavingnames',
+  'SearchConditionOnLeavingdefault',
+  'ExecCCMActionCodenames',
+  'ExecSearchActionCodedefault',
+  'ExecCCMCarriedOutnames',
+  'ExecSearchCarriedOutdefault',
+  'ExecCCMConditionOnLeavingnames',
+  'ExecSearchConditionOnLeavingdefault',
+] as const;
+
+export type Entries = Partial<State>;
+
+const valuesOf = (state: State, fields: readonly (keyof State)[]): Entries => Object.fromEntries(fields.map((name) => [name, state[name]]));
+
+export const capturedEntries = (): Entries => valuesOf(getState(), [...captured, ...entered]);
+
+/** Without entries: clears what another work order left. */
+export function showEntries(entries?: Entries): void {
+  const fields = { ...valuesOf(initialState, captured), ...entries };
+  for (const [type, payload] of Object.entries(fields)) cdispatch({ type, payload } as StoreAction);
+}

@@ -4,6 +4,7 @@ import { hasValue, sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
 import type { Id } from '@/shell/store/records';
 
+import type { Entries } from './captured';
 import { createPending, type Pending } from './pending';
 
 /** Resolves with the id of the record that media are saved under. Rejects with a message for the user when there is none. */
@@ -29,6 +30,10 @@ export type WorkPhase =
 /** Everything that the app knows of one work order's progress. It outlives its screens and the opening of another one. */
 export type Work = WorkName & {
   phase: WorkPhase;
+  /** The `StartedateTime` of its latest start. */
+  start?: State['StartedateTime'];
+  /** What was captured and entered, while another work order is open. */
+  entries?: Entries;
   /** The stage record id. Written once, whatever a later claim answers. */
   id?: Id;
   /** The claim of the latest opening. */

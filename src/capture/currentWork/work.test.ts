@@ -17,7 +17,7 @@ test('a resumed work order retries its claim until it is accepted, and keeps its
   }
 });
 
-test('reopening the current work order restores its record id; opening another clears what was captured', async () => {
+test('each work order has its own entries, until it has ended', async () => {
   const opening = { module: 'execution', key: 41, claim: async () => 9002 };
   const work = openWork(opening);
   await work.recordId();
@@ -27,18 +27,26 @@ test('reopening the current work order restores its record id; opening another c
   await work.recordId();
   expect([recordShown(), getState().InspectionOSStartValue]).toEqual([9002, '12.5']);
 
-  openWork({ ...opening, key: 42, claim: () => new Promise(() => {}) });
+  const other = { ...opening, key: 42, claim: () => new Promise<never>(() => {}) };
+  openWork(other);
   expect([recordShown(), getState().InspectionOSStartValue]).toEqual(['', '']);
+
+  endWork(openWork(opening));
+  expect(getState().InspectionOSStartValue).toBe('12.5');
+  openWork(other);
+  openWork(opening);
+  expect(getState().InspectionOSStartValue).toBe('');
 });
 
 test.each([
-  ['the same record', 9001, 'unconfirmed'],
-  ['another record', 9002, 'working'],
-])('a work order left after an unanswered upload and reopened with %s retries its claim', async (_, recordId, phase) => {
+  ['an unanswered upload', 'the same record', 9001, 'unconfirmed'],
+  ['an unanswered upload', 'another record', 9002, 'working'],
+  ['a colleague', 'another record', 9002, 'working'],
+])('a work order left before %s and reopened with %s retries its claim', async (event, _, recordId, phase) => {
   const claim = jest.fn().mockResolvedValue(null);
   const left = openWork({ module: 'analysis', key: 41, recordId: 9001, claim });
   await left.untilClaimed();
-  left.phase = { is: 'unconfirmed', sent: getState() };
+  if (event !== 'a colleague') left.phase = { is: 'unconfirmed', sent: getState() };
   closeWork();
 
   claim.mockRejectedValueOnce(new Error('No connection'));

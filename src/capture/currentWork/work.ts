@@ -1,12 +1,13 @@
 import { useLayoutEffect, useState } from 'react';
 
 import { forgetLostPhotos } from '@/platform/photoPurpose';
+import { getState } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { Id } from '@/shell/store/records';
 
-import { clearCaptured } from './captured';
+import { capturedEntries, showEntries } from './captured';
 import { createWork, type Claim, type Work, type WorkName } from './createWork';
 import type { Pending } from './pending';
 
@@ -50,10 +51,10 @@ export function perWork<Value>(create: () => Value): (work?: Work) => Value {
   };
 }
 
-/** A work order begins anew after its end, and when the service has given it another record since its upload. */
+/** A work order begins anew after its end, and when the service has given it another record, for example for a colleague. */
 function workToOpen(opening: Opening): Work {
   const known = workOf(opening);
-  const hasNewRecord = 'sent' in known.phase && hasValue(opening.recordId) && !sameId(opening.recordId, known.id);
+  const hasNewRecord = hasValue(known.id) && hasValue(opening.recordId) && !sameId(opening.recordId, known.id);
   if (known.phase.is !== 'ended' && !hasNewRecord) return known;
   const { pending, kept } = known;
   return Object.assign(addWork(opening), { pending }, !pending.isEmpty() && { kept });
@@ -61,13 +62,14 @@ function workToOpen(opening: Opening): Work {
 
 function activate(work: Work, { recordId, claim }: Opening): Work {
   const isAnother = current.get() !== work;
+  if (isAnother) closeWork();
   if (hasValue(recordId)) work.id ??= recordId;
   work.claim = claim;
   if (isAnother || work.phase.is === 'standby') work.isClaimed = false;
   current.set(work);
   if (isAnother) {
     work.hasFailed = false;
-    clearCaptured();
+    showEntries(work.entries);
   }
   work.sendClaim().catch(() => {});
   // Writes the id to the store, where starting a work order has emptied it.
@@ -75,7 +77,7 @@ function activate(work: Work, { recordId, claim }: Opening): Work {
   return work;
 }
 
-/** Makes a work order the current one, claims it, and clears what was captured for another. */
+/** Makes a work order the current one, claims it, and shows its own entries instead of another's. */
 export const openWork = (opening: Opening): Work => activate(workToOpen(opening), opening);
 
 /** `openWork` for the first screen of the work, on mount. */
@@ -86,13 +88,30 @@ export function useWork(opening: Opening): Work {
   return first.work;
 }
 
-/** Leaves the current work unfinished. Its record id, phase and queue are there again when it is reopened. */
-export const closeWork = (): void => current.set(undefined);
+/** Leaves the current work unfinished. Its entries, record id, phase and queue are there again when it is reopened. */
+export function closeWork(): void {
+  const work = current.get();
+  if (work && work.phase.is !== 'ended') work.entries = capturedEntries();
+  current.set(undefined);
+}
+
+/**
+ * Called when the first page of a work order opens, which writes the start values at the "first" start only. After a
+ * later one the entries are back. "same" is a page that is shown again, for example by the scanner.
+ */
+export function noteStart(work: Work): 'first' | 'later' | 'same' {
+  const { StartedateTime } = getState();
+  if (work.start === StartedateTime) return 'same';
+  const start = work.start === undefined ? 'first' : 'later';
+  work.start = StartedateTime;
+  return start;
+}
 
 /** After its upload or standby. Only its queue is left, and the entries that the queue still needs. */
 export function endWork(work: Work): void {
   work.phase = { is: 'ended' };
   work.claim = undefined;
+  work.entries = undefined;
   if (work.pending.isEmpty()) work.kept.clear();
   if (current.get() === work) closeWork();
 }

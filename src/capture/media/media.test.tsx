@@ -8,6 +8,7 @@ import { sign } from '@test/roads/sign';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { useRef } from 'react';
 
+import { wait } from '@/platform/wait';
 import { noAnswer, toastFailure } from '@/shell/dialogs';
 import { getState } from '@/shell/store';
 import { resetUserState } from '@/shell/store/logout';
@@ -19,6 +20,7 @@ import { PhotoStrip } from '../photos/PhotoStrip';
 import { usePhotos } from '../photos/usePhotos';
 import { SignatureArea, type SignatureHandle } from '../signature/SignatureArea';
 import { VideoCard } from '../video/VideoCard';
+import { listingDelay } from './mediaCache';
 
 function Capture() {
   const photos = usePhotos(analysisMedia, currentWork()!.recordId);
@@ -126,6 +128,25 @@ test('a photo that was stored without a response is shown once, and deleted from
   await press('Remove Analysis Before Images 1');
   await press('Yes');
   await waitFor(() => expect(stored()).toEqual([]));
+});
+
+test('media that arrive after another work order was opened stay out of it, and are back with their own', async () => {
+  const phone = await openCapture();
+  await sign();
+  await press('Next');
+  const release = tenant.hold('FP10S1/');
+  void pickPhoto('Take Before Picture', 'seal.jpeg');
+  await waitFor(() => expect(tenant.asked('FP10S1/')).toHaveLength(2));
+  phone.unmount();
+  openWork({ module: 'analysis', key: 42, claim: () => new Promise(() => {}) });
+  release();
+  await untilIdle();
+  await act(() => wait(listingDelay + 200));
+  expect(getState()).toMatchObject({ cardnumvalue: [], BDMTechSign: [], BDMTechSignDrag: '' });
+
+  await openCapture();
+  await untilIdle();
+  expect(getState()).toMatchObject({ cardnumvalue: [{}], BDMTechSign: [{}], BDMTechSignDrag: 'ok' });
 });
 
 test('the next user sees nothing of the listed and unsaved media, even under the same ids', async () => {

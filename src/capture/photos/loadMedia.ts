@@ -49,19 +49,21 @@ export function showOwner(spec: PhotoSpec, owner: Id): void {
   }
 }
 
-/** Loads an owner's media into the spec's fields, unless they show another owner by the time the response arrives. */
-export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<void> {
+/**
+ * Loads an owner's media into the spec's fields, unless they show another owner by the time the response arrives.
+ * `pending` is the queue of the owner's work order.
+ */
+export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id, pending = pendingSaves()): Promise<void> {
   const key = ownerKey(spec, owner);
-  const showsOwner = () => fieldsOf(spec).every((field) => fieldOwners.get(field) === key);
+  const showsOwner = () => pending === pendingSaves() && fieldsOf(spec).every((field) => fieldOwners.get(field) === key);
   if (!showsOwner()) return;
-  const pending = pendingSaves();
   const request = (requestCount += 1);
   const requestKey = `${key} ${fieldsOf(spec).join()}`;
   latestRequests.set(requestKey, request);
   const signatures = Object.entries(spec.signatures ?? {});
   for (const [, slot] of signatures) setSignatureUnlisted(slot, true);
   const { ok, outcome, error, message, rows } = await listMedia(owner, spec.form, spec.service?.list);
-  const isStale = latestRequests.get(requestKey) !== request || pending !== pendingSaves() || !showsOwner();
+  const isStale = latestRequests.get(requestKey) !== request || !showsOwner();
   if (isStale) return;
   const failure = ok ? undefined : { isRefused: outcome === 'refused', reason: error || message };
   if (failure !== failedLists.get()[key]) failedLists.set({ ...failedLists.get(), [key]: failure });
@@ -84,8 +86,8 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id): Promise<vo
 }
 
 /** Reloads once the service lists the record that it has just accepted. */
-export const reloadAfterSave = (spec: PhotoSpec, owner: Id): void =>
-  void setTimeout(() => void LoadWorkOrderMedia(spec, owner), listingDelay);
+export const reloadAfterSave = (spec: PhotoSpec, owner: Id, pending?: Pending): void =>
+  void setTimeout(() => void LoadWorkOrderMedia(spec, owner, pending), listingDelay);
 
 function showRecordings({ video, audio }: PhotoSpec, rows: readonly MediaListRow[]) {
   if (video) cdispatch({ type: video, payload: rows.some(isVideo) });

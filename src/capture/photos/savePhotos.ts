@@ -95,7 +95,7 @@ function savePhoto(spec: PhotoSpec, key: string, pending: Pending, toMedium: () 
     onSaved: ({ owner }, id) => {
       updateUnlisted(key, { state: 'saved', id });
       spec.onStored?.(owner);
-      reloadAfterSave(spec, owner);
+      reloadAfterSave(spec, owner, spec.standalone ? undefined : pending);
     },
   });
   const discard = async () => {

@@ -20,7 +20,7 @@ export function saveRecording(spec: PhotoSpec, kind: 'video' | 'audio', prepare:
     },
     onSaved: (medium, id) => {
       if (id !== undefined) updateListed(spec, medium.owner, pending, { id, row: rowOf(medium, id) });
-      reloadAfterSave(spec, medium.owner);
+      reloadAfterSave(spec, medium.owner, pending);
     },
   });
 }

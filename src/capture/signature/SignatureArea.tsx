@@ -21,13 +21,11 @@ export type SignatureHandle = {
 
 type Props = Drawing & {
   title: string;
-  /** False where closing the area is meant to discard an unsaved drawing. */
-  keepsDraft?: boolean;
   ref?: Ref<SignatureHandle>;
 };
 
 /** A signature on a page: the pad, or the image of the existing signature. */
-export function SignatureArea({ title, keepsDraft = true, ref, ...drawing }: Props) {
+export function SignatureArea({ title, ref, ...drawing }: Props) {
   const { value, removal } = drawing;
   const name = title.replace('*', '').trim();
   const { field, drawn } = slotOf(value);
@@ -69,11 +67,7 @@ export function SignatureArea({ title, keepsDraft = true, ref, ...drawing }: Pro
           <TextButton text="Remove" label={`Remove ${name}`} color="red" onPress={remove} />
         )}
       </View>
-      {showsPad ? (
-        <SignaturePad ref={pad} label={title} keepsDraft={keepsDraft && !isSentByPage(drawing)} {...drawing} />
-      ) : (
-        <SignatureImage title={title} image={image} unsaved={unsaved} />
-      )}
+      {showsPad ? <SignaturePad ref={pad} label={title} {...drawing} /> : <SignatureImage title={title} image={image} unsaved={unsaved} />}
     </View>
   );
 }

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type 
 
 import { cdispatch, getState, useWatch } from '@/shell/store';
 
-import { draftOf, forgetDraft, keepDraft } from './drafts';
 import { isSentByPage, keepSignature, ResetSign, type Drawing } from './signature';
 import { slotOf } from './signatureSlots';
 import { useDrawingPad } from './useDrawingPad';
@@ -17,13 +16,11 @@ export type SignaturePadHandle = {
 
 type Props = Drawing & {
   label: string;
-  /** An unsaved drawing is shown again when the pad reopens for the same work order. */
-  keepsDraft?: boolean;
   ref?: Ref<SignaturePadHandle>;
 };
 
 /** A field to sign in with a finger. */
-export function SignaturePad({ label, keepsDraft = false, ref, ...drawing }: Props) {
+export function SignaturePad({ label, ref, ...drawing }: Props) {
   const { value } = drawing;
   const { field, drawn } = slotOf(value);
   const [strokesEnded, setStrokesEnded] = useState(0);
@@ -31,28 +28,20 @@ export function SignaturePad({ label, keepsDraft = false, ref, ...drawing }: Pro
     cdispatch({ type: 'SignDrag', payload: true });
     if (drawn) cdispatch({ type: drawn, payload: 'ok' });
   };
-  const [initialStrokes] = useState(() => (keepsDraft ? draftOf(value) : []));
   const { pad, strokes, clear, toPng } = useDrawingPad(label, {
-    initialStrokes,
     onStrokeStart: markDrawn,
     onStrokeEnd: () => setStrokesEnded((count) => count + 1),
   });
   const saved = useRef<typeof strokes>([]);
 
   useWatch([], () => {
-    if (initialStrokes.length > 0) markDrawn();
     // Resets a drawn flag that an earlier pad left behind.
-    else if (drawn && getState()[field].length === 0) cdispatch({ type: drawn, payload: '' });
+    if (drawn && getState()[field].length === 0) cdispatch({ type: drawn, payload: '' });
   });
-
-  useEffect(() => {
-    if (keepsDraft) keepDraft(value, strokes);
-  }, [keepsDraft, value, strokes]);
 
   const save = () =>
     new Promise<void>((resolve) => {
       saved.current = strokes;
-      forgetDraft(value);
       toPng((png) => {
         // Ignore the image if the pad was cleared or saved again meanwhile.
         if (saved.current === strokes) keepSignature(drawing, png);

@@ -114,20 +114,6 @@ test.each(['FP10S3/', 'FP10S1/', 'CCMIMAGEDELETE'])(
   },
 );
 
-test('an unsaved drawing is back when its page is reopened, but not in another work order', async () => {
-  await sign();
-  screen.unmount();
-  await openClosing();
-  expect(getState().BDMTechSignDrag).toBe('ok');
-  expect(screen.getByRole('img', { name: /signed$/ })).toBeOnTheScreen();
-
-  screen.unmount();
-  await openClosing(42);
-  await press('Next');
-  await untilIdle();
-  expect([getState().BDMTechSignDrag, stored()]).toEqual(['', []]);
-});
-
 test('a refused signature is reported, kept, and stored by the retry before the upload', async () => {
   tenant.faults.set('FP10S1/', { refuse: 'The store is closed for maintenance' });
   await sign();

@@ -8,7 +8,6 @@ import { currentWork, pendingSaves, perWork, type Owner } from '../currentWork/w
 import { markDeleted } from '../media/mediaCache';
 import { deleteMedia, type Removal } from '../media/mediaStore';
 import { saveInBackground, unsavedIn } from '../media/unsavedMedia';
-import { forgetDraft } from './drafts';
 import { createReplacingSave } from './replacingSave';
 import { slotOf, type SignatureSlot } from './signatureSlots';
 
@@ -119,12 +118,12 @@ export function restoreUnsaved(drawing: Drawing): void {
 export function showListedSignature(slot: SignatureSlot, row: MediaListRow | undefined): void {
   const { field, drawn } = slotOf(slot);
   const [current] = getState()[field];
-  if (current?.AdminImageIDPK === null || unsavedIn(signatureGroup(slot))) return;
+  if (unsavedIn(signatureGroup(slot))) return;
   setSignatureUnlisted(slot, false);
   if (row) {
     const { ImageName, ImgPath, ImageCode, AdminImageIDPK } = row;
     markSigned(slot, { value: '', filename: ImageName, signname: ImageName, base64: ImgPath, ImgCode: String(ImageCode), AdminImageIDPK });
-  } else if (current) {
+  } else if (hasValue(current?.AdminImageIDPK)) {
     cdispatch({ type: field, payload: [] });
     if (drawn) cdispatch({ type: drawn, payload: 'notok' });
   }
@@ -132,7 +131,6 @@ export function showListedSignature(slot: SignatureSlot, row: MediaListRow | und
 
 function emptySlot(slot: SignatureSlot, flags: ReturnType<typeof slotOf>['clears']) {
   unsavedIn(signatureGroup(slot))?.discard();
-  forgetDraft(slot);
   cdispatch({ type: slotOf(slot).field, payload: [] });
   cdispatch({ type: 'SignDrag', payload: false });
   for (const type of flags) cdispatch({ type, payload: '' });

@@ -8,7 +8,7 @@ import { line, radius, surface } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 
 type Point = { x: number; y: number };
-export type Stroke = Point & { path: string };
+type Stroke = Point & { path: string };
 
 const begin = ({ x, y }: Point): Stroke => ({ x, y, path: `M${x} ${y}l0.1 0` });
 /** Curves through the midpoints, so that fast strokes have no corners. */
@@ -18,12 +18,12 @@ const extend = (stroke: Stroke, { x, y }: Point): Stroke => ({
   path: `${stroke.path}Q${stroke.x} ${stroke.y} ${(stroke.x + x) / 2} ${(stroke.y + y) / 2}`,
 });
 
-type Options = { initialStrokes?: readonly Stroke[]; onStrokeStart?(): void; onStrokeEnd?(): void };
+type Options = { onStrokeStart?(): void; onStrokeEnd?(): void };
 
 /** An area to draw in with a finger. Render `pad`. It neither stores nor sends the drawing. */
-export function useDrawingPad(label: string, { initialStrokes = [], onStrokeStart, onStrokeEnd }: Options = {}) {
+export function useDrawingPad(label: string, { onStrokeStart, onStrokeEnd }: Options = {}) {
   const picture = useRef<Svg>(null);
-  const [strokes, setStrokes] = useState(initialStrokes);
+  const [strokes, setStrokes] = useState<readonly Stroke[]>([]);
 
   const pen = Gesture.Pan()
     .runOnJS(true)

@@ -3,7 +3,7 @@ import { cdispatch } from '@/shell/store';
 
 import type { InspectionKind } from '../kind';
 import { photoLists } from '../photos';
-import { discardReadings, hasReadings, LoadMeterParameters, restoreReadings } from './parameters';
+import { discardReadings, hasReadings, LoadMeterParameters } from './parameters';
 
 const StartDateTime = () => cdispatch({ type: 'LogSheetStartDateTime', payload: formatDateTime() });
 
@@ -43,7 +43,6 @@ export const logSheet: InspectionKind = {
   sentRemark: (typed) => typed,
   onArrival: (work) => {
     StartDateTime();
-    restoreReadings(work);
     void LoadMeterParameters(work);
   },
   onCompletion: StartDateTime,

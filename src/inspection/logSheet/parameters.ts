@@ -1,4 +1,4 @@
-import { perWork, type Work } from '@/capture/currentWork/work';
+import type { Work } from '@/capture/currentWork/work';
 import { readStored } from '@/platform/storage';
 import { alertFailure } from '@/shell/dialogs';
 import { post, type Answer } from '@/shell/service';
@@ -63,20 +63,10 @@ export function changeParameter(position: number, entries: Partial<Entries>): vo
 
 const saveName = 'readings';
 
-/** The readings as they were last sent. The service never returns them, and the next save would replace them by blanks. */
-const lastSent = perWork((): { parameters: readonly MeterParameterRow[] } => ({ parameters: [] }));
-
-/** Refills the table after another work order has emptied it. */
-export function restoreReadings(work: Work): void {
-  if (getState().InspectionLSParameterDetails.length > 0) return;
-  cdispatch({ type: 'InspectionLSParameterDetails', payload: lastSent(work).parameters });
-}
-
 export const hasReadings = (): boolean => getState().InspectionLSParameterDetails.some((row) => row.ClusterColumnNo || row.RptColumnNo);
 
 export function discardReadings(work: Work): void {
   work.pending.forget(saveName);
-  lastSent(work).parameters = [];
   cdispatch({ type: 'InspectionLSParameterDetails', payload: [] });
 }
 
@@ -90,7 +80,6 @@ export async function SaveParameterReadings(work: Work, inspection: InspectionWo
   };
   // Without parameters there is nothing to lose, so a failure must not block the upload.
   if (parameters.length === 0) return void send();
-  lastSent(work).parameters = parameters;
   const answer = await work.pending.save(saveName, send);
   if (answer.outcome === 'refused') alertFailure(answer);
 }

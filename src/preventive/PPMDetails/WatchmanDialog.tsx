@@ -14,7 +14,7 @@ export function WatchmanDialog({ onClose }: { onClose(): void }) {
   const signature = useRef<SignatureHandle>(null);
   return (
     <Panel label={watchmanTitle} onBackKey={onClose}>
-      <SignatureArea ref={signature} title={watchmanTitle} keepsDraft={false} value="13" param="WM" ImgCode="26" ModFormID={784} />
+      <SignatureArea ref={signature} title={watchmanTitle} value="13" param="WM" ImgCode="26" ModFormID={784} />
       <ButtonRow>
         <Button title="Close" kind="neutral" onPress={onClose} />
         {PPMWMTechSign.length === 0 && <Button title="save" kind="accept" onPress={() => void signature.current?.Signsave()} />}

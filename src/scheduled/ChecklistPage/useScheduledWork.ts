@@ -1,7 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 
 import { claimFrom } from '@/capture/currentWork/claimFrom';
-import { useWork } from '@/capture/currentWork/work';
+import { noteStart, useWork } from '@/capture/currentWork/work';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { Id, WorkOrderRow } from '@/shell/store/records';
@@ -23,7 +23,7 @@ function restoreEntries({ fields }: ScheduledModule, { resumeColumns: columns }:
   if (hasValue(row[columns.rating])) cdispatch({ type: fields.rating, payload: row[columns.rating] as Id });
 }
 
-/** Claims the selected work order, clears what an earlier one left, and restores the entries of a resumed one. */
+/** Claims the selected work order. A new one starts empty, a resumed one with the entries that the service has. */
 export function useScheduledWork(module: ScheduledModule, spec: ChecklistSpec) {
   const [row] = useState((): WorkOrderRow => getState().SelectedCCmComplaint[0] ?? {});
   const key = (row[module.columns.key] ?? '0') as Id;
@@ -35,6 +35,7 @@ export function useScheduledWork(module: ScheduledModule, spec: ChecklistSpec) {
   const work = useWork({ module: module.name, key, recordId, claim });
 
   const prepareStore = useEffectEvent(() => {
+    if (noteStart(work) !== 'first') return;
     const fields = { SecondaryEmpList: [], ...spec.initialFields(row) };
     for (const [type, payload] of Object.entries(fields)) cdispatch({ type, payload } as StoreAction);
     if (isResumed) restoreEntries(module, spec, row);

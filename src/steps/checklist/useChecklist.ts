@@ -14,14 +14,14 @@ export const reportNoChecklist = (): void => showToast('There is no checklist');
 export type ChecklistOptions = {
   columns: LineColumns;
   request(): Promise<Answer<ChecklistRow>>;
-  /** By line id, the rows whose save is still queued. They replace the service's, which the next save would send back. */
-  queuedRows?(): ReadonlyMap<string, ChecklistRow>;
+  /** By line id, the rows that the service may not have yet. They replace its own, which the next save would send back. */
+  enteredRows?(): ReadonlyMap<string, ChecklistRow>;
   needsAnswer?(line: Line): boolean;
   onEmpty?(): void;
 };
 
 /** Loads a checklist when the screen opens, and holds the technician's answers. */
-export function useChecklist({ columns, request, queuedRows, needsAnswer, onEmpty = reportNoChecklist }: ChecklistOptions) {
+export function useChecklist({ columns, request, enteredRows, needsAnswer, onEmpty = reportNoChecklist }: ChecklistOptions) {
   const [checklist, dispatch] = useReducer(checklistReducer, columns, emptyChecklist);
   const [load, setLoad] = useState<{ loading: boolean; failure?: string }>({ loading: true });
   const startRequest = useLatestRequest();
@@ -30,12 +30,12 @@ export function useChecklist({ columns, request, queuedRows, needsAnswer, onEmpt
     const isLatest = startRequest();
     setLoad({ loading: true });
     // Read first: a save that is accepted meanwhile may be missing from the answer.
-    const queued = queuedRows?.();
+    const entered = enteredRows?.();
     const answer = await request();
     if (!isLatest()) return;
     setLoad({ loading: false, failure: answer.ok ? undefined : failureText(answer) });
     if (!answer.ok) return;
-    const rows = answer.rows.map((row) => queued?.get(String(row[columns.id])) ?? row);
+    const rows = answer.rows.map((row) => entered?.get(String(row[columns.id])) ?? row);
     dispatch({ type: 'loaded', rows, needsAnswer });
     if (answer.rows.length === 0) onEmpty();
   };

@@ -24,10 +24,10 @@ export function saveAnswers(work: Work, send: (answers: Answers) => Promise<Answ
   return answersOf(work).lines.length === 0 ? sendLatest() : work.pending.save(saveName, sendLatest);
 }
 
-/** `useChecklist` for the answers of `saveAnswers`. Those that an earlier visit left in the queue replace the service's rows. */
+/** `useChecklist` for the answers of `saveAnswers`. Those of an earlier visit that was left unfinished replace the service's rows. */
 export function useWorkChecklist(work: Work, options: ChecklistOptions) {
-  const queuedRows = () => new Map(hasQueuedAnswers(work) ? answersOf(work).lines.map(({ id, row }) => [id, row]) : []);
-  const state = useChecklist({ ...options, queuedRows });
+  const enteredRows = () => new Map(work.entries || hasQueuedAnswers(work) ? answersOf(work).lines.map(({ id, row }) => [id, row]) : []);
+  const state = useChecklist({ ...options, enteredRows });
   const { lines, bulk } = state.checklist;
   useLayoutEffect(() => {
     if (lines.length > 0) Object.assign(answersOf(work), { lines, bulk });

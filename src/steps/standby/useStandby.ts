@@ -38,14 +38,13 @@ const standbyTexts: DialogTexts = {
   },
 };
 
-const claimRefusedText = 'The server does not let it start. If you leave, your changes are not saved.';
+const entriesStay = 'Your entries stay on this device until you log out or close the app.';
+const claimRefusedText = `The server does not let it start. ${entriesStay}`;
 
 function unfinishedText({ phase }: Work): string {
   const isOnStandby = phase.is === 'standby' && phase.acceptedRemarks !== undefined;
   const state = isOnStandby ? 'It is on standby, but not all of it is saved.' : 'The server has confirmed neither a standby nor an upload.';
-  const losses =
-    'Answers and remarks that are not saved yet are lost. Unsent photos and signatures stay on this device until you log out or close the app.';
-  return `${state} ${losses}`;
+  return `${state} ${entriesStay}`;
 }
 
 /** Parks a work order with remarks. Pass the result to `WorkScreen`. */
@@ -57,8 +56,9 @@ export function useStandby(options: Options) {
   const end = () => leaveWork(work, finish);
   const leaveUnfinished = async (text: string) => {
     if (!(await confirmLeaving(text)) || currentWork() !== work) return;
-    finish();
+    // First, because `finish` empties the fields of the entries.
     closeWork();
+    finish();
   };
 
   const send = async (remarks: string, setPercent: (percent: number) => void) => {

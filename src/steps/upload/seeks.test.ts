@@ -1,27 +1,41 @@
-import { dismissMessages } from '@test/badConnection';
+import { dismissMessages, untilIdle } from '@test/badConnection';
 import { button } from '@test/controls';
 import { press, useTenant } from '@test/phone';
 import { allModules, backToFirstPage, modulesWithStandby, standByOnce, startWorkOrder, uploadOnce } from '@test/roads/workOrders';
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 
+import { capturedEntries } from '@/capture/currentWork/captured';
+import { openWork } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
 
 jest.setTimeout(120_000);
 const tenant = useTenant();
 const serverError = { refuse: 'Internal error', code: 500 };
 
-test.each(allModules)('%s: after a server error at the seek the upload is tried again, and leaving is only on request', async (name) => {
+/** The entries of the current work order. A signature that the service has listed looks different from one just drawn. */
+const enteredNow = () => JSON.parse(JSON.stringify(capturedEntries(), (_, value) => value?.AdminImageIDPK ?? value)) as unknown;
+
+test.each(allModules)('%s: an upload that meets server errors can be left, and all entries are back when it is reopened', async (name) => {
   const road = await startWorkOrder(tenant, name);
   await road.fill();
   tenant.faults.set(`FP${road.form}S2/`, serverError);
   expect([await uploadOnce(), await uploadOnce(), button('Leave')]).toEqual([['Internal error'], ['Internal error'], null]);
 
   await backToFirstPage();
+  const entered = enteredNow();
   if (name === 'washroom') await press('Back');
   else for (const title of ['Back to standby', 'Leave without standby']) await press(title);
-  await screen.findByText(/not saved yet are lost/);
+  await screen.findByText(/Your entries stay on this device/);
   await press('Leave');
   expect([button('Back to standby'), button('Next'), road.stored.step]).toEqual([null, null, 'working']);
+
+  act(() => void openWork({ module: 'execution', key: 'another' }));
+  expect(enteredNow()).not.toEqual(entered);
+  act(() => openRoute('home'));
+  await road.start();
+  await untilIdle();
+  expect(enteredNow()).toEqual(entered);
 });
 
 test.each(modulesWithStandby)('%s: an unanswered standby save is not taken for an upload', async (name) => {

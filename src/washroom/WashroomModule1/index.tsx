@@ -33,7 +33,7 @@ function Work_In_Progress_Alert() {
 
 const leaveQuestion = {
   title: 'Leave this job?',
-  text: 'The server has not confirmed its completion. Checklist answers that are not saved yet are lost. While it is open, you can resume it from the list.',
+  text: 'The server has not confirmed its completion. Your entries stay on this device until you log out or close the app. While it is open, you can resume it from the list.',
   yes: 'Leave',
   no: 'Stay',
   destructive: true,

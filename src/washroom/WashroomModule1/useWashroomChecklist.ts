@@ -27,10 +27,12 @@ export function useWashroomChecklist(work: Work) {
   const LoadChecklist = async () => {
     const isLatest = startRequest();
     setStatus({ loading: true });
+    // Switched on an earlier visit that was left unfinished, or before a reload
+    const switched = new Map(getState().HKWashroomChecklist.map((row) => [row.PPMSSWorkOrderDetIDPK, row]));
     const answer = await requestChecklist(work.key);
     if (!isLatest() || !work.isStill(work.key)) return;
     if (answer.ok) {
-      cdispatch({ type: 'HKWashroomChecklist', payload: answer.rows });
+      cdispatch({ type: 'HKWashroomChecklist', payload: answer.rows.map((row) => switched.get(row.PPMSSWorkOrderDetIDPK) ?? row) });
       cdispatch({ type: 'Statusvalue', payload: 0 });
     }
     setStatus({ loading: false, failure: answer.ok ? undefined : failureText(answer) });

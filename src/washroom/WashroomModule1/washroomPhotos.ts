@@ -35,4 +35,5 @@ export const washroomPhotos: PhotoSpec<'Before' | 'After'> = {
       detailed: ['camera', 'library'],
     },
   },
+  signatures: { 21: '5' },
 };

@@ -6,7 +6,6 @@ import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
 import { observable } from '@/shell/store/observable';
-import { resetFields } from '@/shell/store/resetFields';
 import type { HousekeepingJobRecord } from '@/shell/store/rows/washroom';
 
 import { requestRegistration } from '../requests';
@@ -57,7 +56,6 @@ export function beginJob(row: HousekeepingJobRecord, list: ListRoute): void {
 
   // Entering the same job again is a new start too.
   closeWork();
-  resetFields(['HKWIPIDPK', 'HKWashroomChecklist', 'HKAssistedEmployee']);
   cdispatch({ type: 'HKSingleData', payload: row });
   cdispatch({ type: 'HKWOStartDateTime', payload: startTime });
   const work = openWork({ module: 'washroom', key, recordId: row.PPMSSTechAddOnIDPK, claim: RegisterWorkInProcess });
