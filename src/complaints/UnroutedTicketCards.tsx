@@ -13,7 +13,7 @@ import { forgetUnrouted, useUnroutedTickets, type SavedTicket } from './unrouted
 async function discard(ticket: SavedTicket) {
   const question = {
     title: 'Skip Approval',
-    text: 'The ticket stays saved, but is not sent for approval.',
+    text: 'The ticket stays saved. No further approval request is sent for it.',
     no: 'No',
     yes: 'Yes',
     destructive: true,
@@ -38,7 +38,7 @@ export function UnroutedTicketCards() {
     <>
       {tickets.map((ticket) => (
         <Card key={ticket.complaintId} apart>
-          <AppText kind="label" color="red">{`Not sent for approval yet: ${ticket.nature}`}</AppText>
+          <AppText kind="label" color="red">{`Approval request not confirmed: ${ticket.nature}`}</AppText>
           <ButtonRow>
             <Button title="Skip" kind="refuse" disabled={busy} onPress={() => discard(ticket)} />
             <Button title="Continue" kind="second" busy={busy && ticket === current} disabled={busy} onPress={() => resume(ticket)} />

@@ -61,7 +61,7 @@ testOnEveryConnection('a ticket for a scanned asset gets its photo and is self-a
   await type('Enter Description', 'Dripping, badly');
   await submitTicket();
   const { id, record } = tickets().at(-1)!;
-  expect(media()).toMatchObject([{ owner: String(id), form: 290, name: 'RegisterCompalint_2b2.jpeg' }]);
+  await waitFor(() => expect(media()).toMatchObject([{ owner: String(id), form: 290, name: 'RegisterCompalint_2b2.jpeg' }]));
   await selfAssign();
   await untilRoute('home');
 
@@ -175,6 +175,17 @@ test('photos that were put off stay with their ticket, not with the next one', a
   expect(hasUnsentWork()).toBe(false);
 });
 
+test('the approvers are asked for while the photos are being sent', async () => {
+  setApprovalFlow(tenant.organisation(), 'approvers');
+  await fillPumpTicket();
+  await attachPhoto('a1.jpeg');
+  const release = tenant.hold('FP10S1/');
+  await press('Submit');
+  await screen.findByText('Send approval to');
+  release();
+  await waitFor(() => expect(media()).toHaveLength(1));
+});
+
 test('a ticket whose form was left during the save still gets its photo, and leads nobody away', async () => {
   await fillPumpTicket();
   await attachPhoto('a1.jpeg');
@@ -183,11 +194,11 @@ test('a ticket whose form was left during the save still gets its photo, and lea
   await press('Back');
   release();
   await screen.findByText('Complaint Raised');
-  expect([media().length, isCurrentRoute('Selectcomplaint')]).toEqual([1, true]);
+  await waitFor(() => expect([media().length, isCurrentRoute('Selectcomplaint')]).toEqual([1, true]));
 });
 
 test.each([
-  ['during the save', () => tenant.hold('FP290S1/'), /was not sent for approval/],
+  ['during the save', () => tenant.hold('FP290S1/'), /approval request is not confirmed/],
   ['after a failed approver list', () => (tenant.faults.set('FPC2S3/', 'silent'), () => tenant.faults.clear()), undefined],
 ])('a ticket whose form was left %s is sent for approval from the entry screen', async (_when, disturb, warning) => {
   setApprovalFlow(tenant.organisation(), 'approvers');
@@ -212,7 +223,7 @@ test.each([
   await dismissMessages();
   expect(tickets()).toHaveLength(1);
   expect(approvals(tenant.organisation()).requests).toMatchObject([{ documentId: String(tickets()[0]?.id) }]);
-  expect([screen.queryByText(/Not sent for approval/), hasUnsentWork()]).toEqual([null, false]);
+  expect([screen.queryByText(/not confirmed/), hasUnsentWork()]).toEqual([null, false]);
 });
 
 test('a corrective complaint takes its place from the preventive work order, accepts a typed nature and returns there', async () => {

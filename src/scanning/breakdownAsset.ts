@@ -77,7 +77,9 @@ export async function validateCode(
     // Repeating the change is harmless, and its response is the only source of the new asset's details.
     const knownCode = (getState().ScannedAssetData[0] ?? workOrder)?.AssetBarcode;
     const wasReplaced = workOrder !== undefined && unconfirmed.has(workOrder) && String(knownCode) !== code;
-    return wasReplaced ? takeAsset(workOrder, code, isOpen, true) : goOn;
+    // The user had made it a general complaint, and changed their mind.
+    const isGeneral = getState().WOStatusType === '1';
+    return wasReplaced || isGeneral ? takeAsset(workOrder, code, isOpen, wasReplaced) : goOn;
   }
   if (verdict === 'refused') {
     const message = answer.rows[0]?.message || answer.error || 'Selected Asset Invalid ';

@@ -64,3 +64,20 @@ test('changing the asset during the analysis keeps the remarks', async () => {
   await expectAnalysisOf('NBP-CHWP-001');
   expect(getState().CCMEmpFeedBack).toBe('Seal worn');
 });
+
+test('an analysis that stayed general by mistake gets its asset back with a scan', async () => {
+  await openScanner();
+  await scan('NBP-CHWP-002');
+  await expectAnalysisOf('NBP-CHWP-002');
+  tenant.faults.set('ASSETCHANGE', { refuse: 'Locked' });
+  fireEvent.press(screen.getByRole('radio', { name: 'General Complaint' }));
+  await press('Ok');
+  await untilIdle();
+  await dismissMessages();
+  tenant.faults.clear();
+  fireEvent.press(screen.getByRole('radio', { name: 'Asset Related' }));
+  await press('Ok');
+  await scan('NBP-CHWP-002');
+  await screen.findByRole('radio', { name: 'Asset Related', checked: true });
+  await expectAnalysisOf('NBP-CHWP-002');
+});

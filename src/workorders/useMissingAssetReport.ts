@@ -6,6 +6,7 @@ import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
 import { commonSelect } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
+import { hasValue } from '@/shell/store/compare';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 
@@ -35,7 +36,9 @@ export function useMissingAssetReport(row: WorkOrderRow, onLateSuccess?: () => v
       if (!(await confirm(question))) return;
       const answer = await sendReport(row);
       const isOnView = isMounted() && screen.isFocused();
-      if (!answer.ok) return isOnView ? void alert(answer.error || 'Network Request Failed') : alertLateFailure(row, failureText(answer));
+      // Some services answer an accepted report without a status.
+      const isAccepted = answer.ok || (answer.outcome === 'refused' && !hasValue(answer.code) && answer.error === '');
+      if (!isAccepted) return isOnView ? void alert(answer.error || 'Network Request Failed') : alertLateFailure(row, failureText(answer));
       updateActionState(key, { staleRow: row });
       cdispatch({ type: 'MissingAssetReload', payload: NewReloadToken() });
       if (isOnView) openRoute('Registorcomplaintstatus', { statusid: 'Ppmworkorder' });

@@ -9,9 +9,10 @@ import type { ActionName } from './WorkOrderActionSheet/sheetModel';
 type ActionState = {
   /** The action whose request is in flight. */
   running?: ActionName;
-  accepted?: boolean;
-  /** The first request of a forward was accepted, so a retry sends only the second. */
-  forwardAnnounced?: boolean;
+  /** The list row that was accepted. After a reload the service decides whether the work order still is. */
+  acceptedRow?: WorkOrderRow;
+  /** The forward whose first request was accepted. A retry of the same one sends only the second. */
+  announced?: { row: WorkOrderRow; remarks: string };
   /** A list row that an action has made out of date. It offers no actions until the list has reloaded. */
   staleRow?: WorkOrderRow;
 };

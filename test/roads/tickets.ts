@@ -28,11 +28,11 @@ export async function attachPhoto(ending: string): Promise<void> {
   await screen.findByRole('button', { name: `Remove Attachments ${count + 1}` });
 }
 
-/** Submits until the result dialog or the approver sheet is shown. */
+/** Submits until the result dialog or the approver sheet is shown. The photos are sent meanwhile. */
 export const submitTicket = () =>
   retryUntil(
     () => press(button('Send again') ? 'Send again' : 'Submit'),
-    () => screen.queryByText('Complaint registered successfully.') ?? screen.queryByText('Send approval to'),
+    () => !button('Send again') && (screen.queryByText('Complaint registered successfully.') ?? screen.queryByText('Send approval to')),
   );
 
 /** Answers the result dialog with "Yes", up to the return home. */

@@ -6,7 +6,6 @@ import { isRunning, useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { getState } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
-import type { Id } from '@/shell/store/records';
 
 import { SaveComplaint } from '../requests';
 import { forgetUnrouted, type SavedTicket } from '../unroutedTickets';
@@ -18,20 +17,20 @@ import { useTicketApproval } from './useTicketApproval';
 const ticketSave = 'ticket save';
 countAsUnsentWork(() => isRunning(ticketSave));
 
-/** Sends a saved ticket's photos until they are accepted or the user puts them off. */
-async function sendPhotos(complaintId: Id): Promise<void> {
-  const failure = await SaveMediaRecords(complaintId);
+/** Sends a saved ticket's photos until they are accepted or the user puts them off. By then another ticket may be open. */
+async function sendPhotos(ticket: SavedTicket): Promise<void> {
+  const failure = await SaveMediaRecords(ticket.complaintId);
   if (!failure) return;
   const again = await confirm({
     title: 'The ticket is saved, but not its photos',
-    text: `${failureText(failure)}\nYou can also send them later, under Complaints.`,
+    text: `${ticket.nature}: ${failureText(failure)}\nYou can also send them later, under Complaints.`,
     no: 'Later',
     yes: 'Send again',
   });
-  if (again) await sendPhotos(complaintId);
+  if (again) await sendPhotos(ticket);
 }
 
-/** Saves a ticket, sends its photos and routes it for approval. Once it is saved, `start` only repeats the approval step. */
+/** Saves a ticket, then sends its photos while it is routed for approval. Once it is saved, `start` only repeats the approval step. */
 export function useRegistration(onDone: () => void) {
   const [busy, run] = useBusy();
   // Shared by all forms: one opened meanwhile shows the same photos, and must not send them too.
@@ -56,7 +55,7 @@ export function useRegistration(onDone: () => void) {
     if (isPositive(result.complaintId)) bindPhotos(result, photos);
     else if (photos.length > 0) void alert('The ticket is saved, but not its photos');
     setSaved(result);
-    await sendPhotos(result.complaintId);
+    void sendPhotos(result);
     return result;
   };
 

@@ -33,7 +33,7 @@ export function useTicketApproval(onDone?: () => void) {
 
     if (!isMounted()) {
       if (result.ok) return showToast('Complaint Raised');
-      return void alert('The ticket is saved, but was not sent for approval', 'You can continue it under Complaints.');
+      return void alert('The ticket is saved, but its approval request is not confirmed', 'You can continue it under Complaints.');
     }
     if (result.outcome === 'checkFailed' && (result.error || result.message)) return showToast('Something error');
     if (!result.ok) return toastStepFailure(result);

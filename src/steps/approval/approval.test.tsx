@@ -1,8 +1,8 @@
+import type { Fault } from '@tenant/faults';
 import { approvals, setApprovalFlow, type Flow } from '@tenant/modules/approval';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { noAnswer } from '@/shell/dialogs';
 import { visibleToast } from '@/shell/dialogs/queue';
 import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
@@ -50,7 +50,7 @@ test.each<[Name, Flow, string, string | undefined]>([
   ['logSheet', 'final', 'noApprovers', 'No approval process'],
 ])('%s with the flow "%s" ends as %s', async (name, flow, outcome, toast) => {
   setApprovalFlow(tenant.organisation(), flow);
-  expect(await routeApproval(processes[name], 4518, async () => true)).toMatchObject({ ok: true, outcome });
+  expect(await routeApproval(processes[name], 4518, async () => 'sent')).toMatchObject({ ok: true, outcome });
   expect(visibleToast()?.message).toBe(toast);
   expect(approvals(tenant.organisation()).requests.map(({ status }) => status)).toEqual(
     outcome === 'finalApproval' ? ['Final Approval'] : [],
@@ -65,7 +65,7 @@ test.each<[Name, string, string]>([
 ])('%s fails when %s is refused', async (name, request, outcome) => {
   setApprovalFlow(tenant.organisation(), 'final');
   tenant.faults.set(request, { refuse: 'Locked' });
-  expect(await routeApproval(processes[name], 4518, async () => true)).toMatchObject({ ok: false, outcome, error: 'Locked' });
+  expect(await routeApproval(processes[name], 4518, async () => 'sent')).toMatchObject({ ok: false, outcome, error: 'Locked' });
 });
 
 describe('the approver sheet', () => {
@@ -106,13 +106,15 @@ describe('the approver sheet', () => {
     await waitFor(() => expect(mails).toEqual([{ userIds: [33, 31], complaintId: 4518 }]));
   });
 
-  test('can be closed once sending has failed', async () => {
-    tenant.faults.set('FPC3S3/', 'silent');
+  test.each<[string, Fault, RegExp]>([
+    ['refused', { refuse: 'Locked' }, /has not been sent/],
+    ['unanswered', 'answerDropped', /may have been sent/],
+  ])('can be closed once a request was %s, and says whether it may have been sent', async (_, fault, error) => {
+    tenant.faults.set('FPC3S3/', fault);
     expect(screen.queryByRole('button', { name: 'Close' })).toBeNull();
     tick(0);
     await press('Send Approval');
-    await screen.findByText(noAnswer);
     await press('Close');
-    await waitFor(() => expect(onEnd).toHaveBeenCalledWith(expect.objectContaining({ ok: false })));
+    await waitFor(() => expect(onEnd).toHaveBeenCalledWith(expect.objectContaining({ ok: false, error: expect.stringMatching(error) })));
   });
 });

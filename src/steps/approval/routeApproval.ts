@@ -16,7 +16,14 @@ const failed = (outcome: ApprovalFailure, { ok, error, message }: Answer<unknown
     ? { ok: false, outcome, error: 'The approval could not be checked. Please try again !', message: '' }
     : { ok, outcome, error, message };
 
-const notSent: ApprovalResult = { ok: false, outcome: 'notSent', error: 'The approval has not been sent yet.', message: '' };
+/** "unanswered": sent, but without a response. */
+export type SheetEnding = 'sent' | 'notSent' | 'unanswered';
+
+const sheetResults: Record<SheetEnding, ApprovalResult> = {
+  sent: ended('sent'),
+  notSent: { ok: false, outcome: 'notSent', error: 'The approval has not been sent yet.', message: '' },
+  unanswered: { ok: false, outcome: 'notSent', error: `${noAnswer} The approval may have been sent already.`, message: '' },
+};
 
 /** Undefined when the routing goes on. */
 async function CheckApprovalFlow({ flowCheck }: ApprovalProcess, documentId: DocumentId): Promise<ApprovalResult | undefined> {
@@ -35,11 +42,11 @@ async function CheckApprovalInbox({ inboxKind }: ApprovalProcess, documentId: Do
   return String(row.ApprovaInBox) === '0' ? undefined : ended('inInbox');
 }
 
-/** Finds out whether a saved document needs an approval, and requests it. `askUser` resolves with whether the requests were sent. */
+/** Finds out whether a saved document needs an approval, and requests it. `askUser` shows the approvers and resolves with how that ended. */
 export async function routeApproval(
   process: ApprovalProcess,
   documentId: DocumentId,
-  askUser: (approvers: readonly ApproverRow[]) => Promise<boolean>,
+  askUser: (approvers: readonly ApproverRow[]) => Promise<SheetEnding>,
 ): Promise<ApprovalResult> {
   const early = (await CheckApprovalFlow(process, documentId)) ?? (await CheckApprovalInbox(process, documentId));
   if (early) return early;
@@ -47,10 +54,10 @@ export async function routeApproval(
   const list = await LoadApprovers(process, documentId);
   if (!list.ok) return failed('listFailed', list);
   const branch = list.rows[0]?.Msg;
-  if (branch === 'Approval') return (await askUser(list.rows)) ? ended('sent') : notSent;
+  if (branch === 'Approval') return sheetResults[await askUser(list.rows)];
   if (branch === 'Final Approval' && process.sendFinal) {
     const answer = await process.sendFinal(process, documentId);
-    if (answer.outcome === 'none') return { ...notSent, error: `${noAnswer} The approval may have been sent already.` };
+    if (answer.outcome === 'none') return sheetResults.unanswered;
     return answer.ok ? ended('finalApproval') : failed('notSent', answer);
   }
   const noHierarchy = branch === 'No Hierarchy';

@@ -5,7 +5,7 @@ import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import type { ApprovalProcess, ApprovalResult, ApproverRow, DocumentId } from './approvalProcess';
 import type { ApproverSheetProps } from './ApproverSheet';
 import { SendApproval } from './requests';
-import { routeApproval } from './routeApproval';
+import { routeApproval, type SheetEnding } from './routeApproval';
 
 /**
  * The approval routing after a save. `start` resolves with how it ended and fits as the last step of an upload; it
@@ -19,17 +19,22 @@ export function useApproval() {
   useEffect(() => () => sheet?.onClose(false), [sheet]);
 
   const askUser = (process: ApprovalProcess, documentId: DocumentId, approvers: readonly ApproverRow[]) =>
-    new Promise<boolean>((resolve) => {
-      if (!isMounted()) return resolve(false);
+    new Promise<SheetEnding>((resolve) => {
+      if (!isMounted()) return resolve('notSent');
+      /** Requests that have had no response so far. */
+      let unanswered = 0;
       setSheet({
         approvers,
         initialRemarks: process.initialRemarks,
         closable: process.closable,
-        onSend: (chosen, remarks) => {
+        onSend: async (chosen, remarks) => {
           void process.notify?.(chosen, documentId);
-          return SendApproval(process, documentId, chosen, remarks);
+          unanswered += 1;
+          const answer = await SendApproval(process, documentId, chosen, remarks);
+          if (answer.outcome !== 'none') unanswered -= 1;
+          return answer;
         },
-        onClose: resolve,
+        onClose: (sent) => resolve(sent ? 'sent' : unanswered > 0 ? 'unanswered' : 'notSent'),
       });
     });
 

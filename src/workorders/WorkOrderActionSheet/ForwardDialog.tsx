@@ -51,17 +51,18 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
       reloadOverviews('');
       setNobodyChosen(!chosen);
       if (!chosen) return;
-      if (!actionState(key).forwardAnnounced) {
-        const announced = await answerWorkOrder(row, stage, 'forward', remarks);
-        if (!announced.ok && !isMounted()) return alertLateFailure(row, failureText(announced));
-        if (announced.outcome === 'none') return showToast(noAnswer);
-        if (!announced.ok) return void alert('Network Request Failed', announced.error);
-        updateActionState(key, { forwardAnnounced: true });
+      const { announced } = actionState(key);
+      if (announced?.row !== row || announced.remarks !== remarks) {
+        const answer = await answerWorkOrder(row, stage, 'forward', remarks);
+        if (!answer.ok && !isMounted()) return alertLateFailure(row, failureText(answer));
+        if (answer.outcome === 'none') return showToast(noAnswer);
+        if (!answer.ok) return void alert('Network Request Failed', answer.error);
+        updateActionState(key, { announced: { row, remarks } });
       }
       const saved = await saveForward(row, stage, chosen, remarks);
       if (saved.outcome === 'none') return isMounted() ? void alert(noAnswer, mayBeSaved) : alertLateFailure(row, mayBeSaved);
       if (!saved.ok) return isMounted() ? toastFailure(saved) : alertLateFailure(row, failureText(saved));
-      updateActionState(key, { forwardAnnounced: false, accepted: false, staleRow: row });
+      updateActionState(key, { staleRow: row });
       if (!isMounted()) showToast(`Workorder ${row.ComplaintNo ?? ''} forwarded`);
       reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: saved.rows[0]?.IDPK ?? NewReloadToken() });

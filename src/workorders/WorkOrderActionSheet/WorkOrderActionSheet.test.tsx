@@ -27,15 +27,17 @@ let list: Lists = { rows: [] };
 /** A two-row list that behaves like the real ones: it stores the tapped row, then opens the sheet. */
 function List() {
   const [shown, setShown] = useState(false);
+  const [rows, setRows] = useState(list.rows);
   const open = (row: WorkOrderRow) => {
     cdispatch({ type: 'SelectedCCmComplaint', payload: [row] });
     setShown(true);
   };
   return (
     <Screen title="List">
-      {list.rows.map((row, index) => (
+      {rows.map((row, index) => (
         <Button key={index} title={`Row ${index + 1}`} onPress={() => open(row)} />
       ))}
+      <Button title="Reload" onPress={() => setRows(rows.map((row) => ({ ...row })))} />
       <WorkOrderActionSheet showsheet={shown} callbottomsheet={() => setShown(false)} title={list.title} />
     </Screen>
   );
@@ -204,12 +206,14 @@ describe('an action belongs to its work order, not to the sheet that started it'
     );
   const closeDialog = () => fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1)!);
   const chooseColleague = async () => fireEvent.press(await screen.findByRole('radio', { name: 'MEERA NAIR' }));
+  const typeRemarks = (remarks: string) => fireEvent.changeText(screen.getByLabelText('Forward Remarks'), remarks);
   const forward = async () => {
     press('Reassign');
     await chooseColleague();
-    fireEvent.changeText(screen.getByLabelText('Forward Remarks'), 'Her building');
+    typeRemarks('Her building');
     press('Forward');
   };
+  const reloadList = () => ['Close', 'Reload', 'Row 1'].forEach(press);
   const offered = () =>
     ['Accept', 'Reassign', 'Start', 'Proceed', 'Asset Not Found ?', 'Assign to me', 'Assign to an auditor'].filter((name) =>
       screen.queryByRole('button', { name, disabled: false }),
@@ -301,15 +305,44 @@ describe('an action belongs to its work order, not to the sheet that started it'
     expect(tenant.asked('FP297S1/')).toHaveLength(1);
   });
 
-  test('a forward whose save failed goes on at the save', async () => {
+  test.each([
+    ['goes on at the save', async () => void press('Forward'), ['Her building']],
+    [
+      'is announced again with other remarks',
+      async () => {
+        typeRemarks('His floor');
+        press('Forward');
+      },
+      ['Her building', 'His floor'],
+    ],
+    [
+      'is announced again after the list has reloaded',
+      () => {
+        closeDialog();
+        reloadList();
+        return forward();
+      },
+      ['Her building', 'Her building'],
+    ],
+  ])('a forward whose save failed %s', async (_, retry, announced) => {
     await breakdown();
     tenant.faults.set('FP297S1/', { refuse: 'Try later' });
     press('Row 1');
     await forward();
     await screen.findByText('Try later');
     tenant.faults.clear();
-    press('Forward');
+    await retry();
     await waitFor(() => expect(getState().CCMComplaintReload).toBe('uploaded'));
-    expect([tenant.asked('EMPACCPT').length, tenant.asked('FP297S1/').length]).toEqual([1, 2]);
+    expect(tenant.asked('EMPACCPT').map(({ p6 }) => p6)).toEqual(announced);
+    expect(tenant.asked('FP297S1/')).toHaveLength(2);
+  });
+
+  test('an acceptance does not outlive a reload of the list', async () => {
+    await breakdown();
+    press('Row 1');
+    press('Accept');
+    await screen.findByRole('button', { name: 'Start' });
+    reloadList();
+    expect(offered()).toEqual(['Accept', 'Reassign']);
   });
 });

@@ -30,7 +30,7 @@ const takenByAnother = 'This workorder has already assigned to another technicia
 /** The handlers of the sheet's buttons. An answer that arrives after the sheet has closed is reported, but opens nothing. */
 export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, onAssignToOther }: Options) {
   const key = actionKey(row, stage);
-  const { running, accepted = false, staleRow } = useActionState(key);
+  const { running, acceptedRow, staleRow } = useActionState(key);
   const [starting, runStart] = useBusy();
   const [, reportMissing] = useMissingAssetReport(row, onOutdated);
   const isMounted = useIsMounted();
@@ -40,7 +40,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
     const [result] = answer.rows;
     const hasResult = answer.ok && result !== undefined;
     if (hasResult && !sameId(result.EMPACCPT, 0)) {
-      updateActionState(key, { accepted: true, forwardAnnounced: false });
+      updateActionState(key, { acceptedRow: row });
       if (!isMounted()) showToast(`Workorder ${row.ComplaintNo ?? ''} accepted`);
     } else if (!isMounted()) alertLateFailure(row, hasResult ? takenByAnother : answer.ok ? 'Network Request Failed' : failureText(answer));
     else if (hasResult) void alert('Workorder', takenByAnother);
@@ -94,7 +94,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   };
 
   return {
-    accepted,
+    accepted: acceptedRow === row,
     isStale: staleRow === row,
     working: starting ? ('start' as const) : running,
     press: (name: ActionName) => void handlers[name](),

@@ -1,4 +1,4 @@
-import { refused, rows } from '../../answers';
+import { refused } from '../../answers';
 import { BadRequest, type Module } from '../../module';
 import { colleaguesOf } from '../employees';
 import { findOrder } from './data';
@@ -14,7 +14,8 @@ export const plannedActions: Module = {
       // Some assets have been seen since the work order was planned.
       if (order.id % 17 === 0) return refused('This asset was scanned today. Please ask your supervisor.');
       order.step = 'closed';
-      return rows([]);
+      // Without a status, as some services answer.
+      return { Output: { data: [] } };
     },
   },
   paths: {
