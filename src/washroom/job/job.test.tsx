@@ -212,6 +212,7 @@ test('a job that was uploaded already is not saved again', async () => {
 test.each([
   ['12', 12],
   ['0', 0],
+  ['12345678901234567890', '12345678901234567890'],
   ['"wet"', 'wet'],
   ['1,5', '1,5'],
   [null, ''],
