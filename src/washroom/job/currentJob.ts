@@ -6,6 +6,7 @@ import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
 import { observable } from '@/shell/store/observable';
+import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import type { HousekeepingJobRecord } from '@/shell/store/rows/washroom';
 
@@ -25,6 +26,7 @@ export const registrationFailure = observable<string | undefined>(undefined);
 
 export function leaveJob({ list }: Pick<StartedJob, 'list'>): void {
   closeWork();
+  cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
   openRoute(list);
 }
 
