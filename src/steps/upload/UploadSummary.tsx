@@ -62,7 +62,7 @@ const keepDatesWhole = (text: string): ReactNode =>
     index % 2 === 0 ? (
       part
     ) : (
-      <Text key={index} numberOfLines={1}>
+      <Text key={index} allowFontScaling={false} numberOfLines={1}>
         {part.replaceAll(' ', '\u00a0')}
       </Text>
     ),
