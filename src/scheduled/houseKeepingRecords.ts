@@ -38,11 +38,16 @@ export const houseKeepingRecord: WorkRecordForm = {
   }),
 };
 
-/** A typed value goes as a number where it is one ("007", "12."), and as typed otherwise ("1,5"). Only blanks count as empty. */
-function asNumberIfNumeric(value: Value): Value {
+const significantDigits = (number: string) => number.replace(/e.*|\D/gi, '').replace(/^0+|0+$/g, '');
+
+/**
+ * A typed value goes as a number where it is one ("007", "12."), and as typed otherwise ("1,5") or where a number can't
+ * hold all its digits. Only blanks count as empty.
+ */
+export function asNumberIfNumeric(value: Value): Value {
   if (String(value).trim() === '') return '';
   const isNumeric = typeof value === 'string' && /^[+-]?(\d+(\.\d*)?|\.\d+)(e[+-]?\d+)?$/i.test(value.trim());
-  return isNumeric && Number.isFinite(Number(value)) ? Number(value) : value;
+  return isNumeric && significantDigits(value) === significantDigits(String(Number(value))) ? Number(value) : value;
 }
 
 const notAttended = 4;

@@ -1,5 +1,5 @@
 import { readStored } from '@/platform/storage';
-import { houseKeepingLineRecord } from '@/scheduled/houseKeepingRecords';
+import { asNumberIfNumeric, houseKeepingLineRecord } from '@/scheduled/houseKeepingRecords';
 import { commonSelect, positional, post, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState } from '@/shell/store';
@@ -40,6 +40,7 @@ function decodeValue(value: Value): Value {
   if (!value) return '';
   try {
     const decoded: unknown = JSON.parse(String(value));
+    if (typeof decoded === 'number') return asNumberIfNumeric(value);
     return typeof decoded === 'object' && decoded !== null ? value : (decoded as Value);
   } catch {
     return value;

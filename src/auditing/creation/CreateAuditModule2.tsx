@@ -36,6 +36,8 @@ export function CreateAuditModule2() {
   const defaults = useLoad<AuditCheckPointRow>();
   const { create, busy, isCreated } = useCreateAudit(draft);
   const isMounted = useIsMounted();
+  // No retry while the audit is being created, because it would be stored without what that loads.
+  const failure = busy ? undefined : defaults.failure;
 
   const loadDefaults = async () => {
     const answer = await defaults.load(loadDefaultCheckPoints(draft));
@@ -51,7 +53,7 @@ export function CreateAuditModule2() {
     <ScreenFrame
       scrolls={false}
       header={<FAHeader leftIcon="chevron-left" title="Create a New Audit" leftBtnClick={() => openRoute('CreateAuditModule1')} />}
-      footer={<Footer title="Create Audit" busy={busy} nextBtn={() => void create()} />}
+      footer={<Footer title="Create Audit" busy={busy || defaults.loading} nextBtn={() => void create()} />}
     >
       <View style={styles.heading}>
         <AppText kind="title" role="heading">
@@ -59,11 +61,11 @@ export function CreateAuditModule2() {
         </AppText>
         <AddButton disabled={busy} onPress={() => setIsAdding(true)} />
       </View>
-      <ScrollPage onRefresh={defaults.failure ? loadDefaults : undefined}>
+      <ScrollPage onRefresh={failure ? loadDefaults : undefined}>
         <Card>
           <View style={styles.rows}>
             {defaults.loading && <Dots />}
-            {defaults.failure && <LoadFailure message={defaults.failure} onRetry={() => void loadDefaults()} />}
+            {failure && <LoadFailure message={failure} onRetry={() => void loadDefaults()} />}
             {displayCheckPoints.map((row, index) => (
               <CheckPointLine key={`${checkPointKey(row)} ${index}`} text={`${row.RMCheckPointName ?? ''}.`} isFirst={index === 0} />
             ))}

@@ -155,18 +155,40 @@ test('late default check points are merged with the added ones, and shown ones a
   await press('Create New Audit');
   await enterAuditDetails();
   const answer = await pressAndHold('Next', 'TAVROFASTORECHECKPONITSDETAILS');
-  await press('Create Audit');
-  expect(await dismissMessages()).toEqual(['Please select atleast 1 check points']);
   await press('Add check points');
   fireEvent.press(await screen.findByRole('checkbox', { name: defaults[1] }));
   fireEvent.press(screen.getByRole('checkbox', { name: 'Extinguishers are in place and in date' }));
   await press('Add');
+  expect(screen.getByLabelText('Create Audit: please wait')).toBeVisible();
   await answer();
   expect(shownCheckPoints()).toEqual([...defaults, 'Extinguishers are in place and in date']);
 
   await tap('button', 'Add check points');
   await search('light');
   expect(screen.getAllByRole('checkbox').map(({ props }) => props.accessibilityLabel)).toEqual(['Lighting is sufficient for the work']);
+});
+
+test('without the default check points, an audit is created from the added ones', async () => {
+  tenant.faults.set('TAVROFASTORECHECKPONITSDETAILS', { refuse: refusal });
+  await beginAudit();
+  await tap('button', 'Create Audit');
+  expect(await dismissMessages()).toEqual(['Please select atleast 1 check points']);
+  await addCheckPoint(firstAid);
+  await submitAudit();
+  expect(createdAudits().map(({ lines }) => lines.map(({ name }) => name))).toEqual([[firstAid]]);
+});
+
+test('a configuration whose save got no answer does not count as its own duplicate after going back', async () => {
+  creationSettings(tenant.organisation()).duplicateIgnoresPlace = true;
+  await beginAudit();
+  tenant.faults.set('FP900S1', 'answerDropped');
+  await tap('button', 'Create Audit');
+  tenant.faults.clear();
+  await dismissMessages();
+  await press('Back');
+  await tap('button', 'Next');
+  await submitAudit();
+  expect(createdAudits()).toHaveLength(1);
 });
 
 test('a creation that failed halfway is continued after going back, with the check points added since', async () => {

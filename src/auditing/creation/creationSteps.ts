@@ -25,7 +25,7 @@ type Progress = {
   configId: Id;
   savedCheckPoints: readonly AuditCheckPointRow[];
   /** Requests that got no answer, and so may have been stored. `generation` is the date that was asked for. */
-  unanswered: { facility?: boolean; generation?: string };
+  unanswered: { configuration?: boolean; facility?: boolean; generation?: string };
   generated?: GeneratedAudit;
 };
 
@@ -33,10 +33,10 @@ type Progress = {
 const unfinished = new Map<string, Progress>();
 onLogout(() => unfinished.clear());
 
-/** How far the creation of this audit has come, if its configuration is stored and its work order is not generated yet. */
+/** How far the creation of this audit has come, if its configuration may be stored and its work order is not generated yet. */
 export function unfinishedCreation(draft: AuditDraft): Progress | undefined {
   const progress = unfinished.get(draftKey(draft));
-  return progress?.finished.has('configuration') ? progress : undefined;
+  return progress?.finished.has('configuration') || progress?.unanswered.configuration ? progress : undefined;
 }
 
 function findGenerated(rows: readonly AuditRow[], { listColumns }: NewAudit, date: string) {
@@ -56,6 +56,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
 
   const saveConfig = async () => {
     const answer = await saveAuditConfig(draft);
+    if (answer.outcome === 'none') progress.unanswered.configuration = true;
     if (!answer.ok) return warnIfUnanswered(answer, 'The audit details may have been saved, but the audit is not created yet.');
     const [config] = answer.rows;
     if (!config?.IDPK || !isPositive(config.IDPK))

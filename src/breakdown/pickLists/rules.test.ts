@@ -23,6 +23,8 @@ test.each<[string, Partial<State>, string | null, boolean]>([
   ['a picked row wins', { ...picked, ...typed, ...saved('Saved') }, 'Picked', true],
   ['typed text wins over the saved value and stays as typed', { ...typed, ...saved('Saved') }, ' Typed #2', true],
   ['the saved value is the fallback', saved('Saved'), 'Saved', true],
+  ['typed blanks are no value', { SearchComponentsAffecteddefault: ' ' }, null, false],
+  ['typed blanks do not replace the saved value', { SearchComponentsAffecteddefault: ' ', ...saved('Saved') }, 'Saved', true],
   ['a saved empty text is no value, but passes the check', saved(''), null, true],
   ['nothing at all', saved(null), null, false],
 ])('%s', (_, changes, value, passes) => {

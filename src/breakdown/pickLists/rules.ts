@@ -18,16 +18,19 @@ export const acceptsTypedText = (list: PickList, settings: Settings): boolean =>
 const savedValue = ({ savedColumn }: PickList, { SelectedCCmComplaint: [row] }: Entries) =>
   savedColumn === undefined ? undefined : row?.[savedColumn];
 
+/** Blanks alone count as nothing typed. */
+const typedText = ({ typedField }: PickList, state: Entries) => (state[typedField].trim() === '' ? '' : state[typedField]);
+
 /** The value that is shown and sent: the picked row's name, else the typed text, else what the work order has saved. */
 export function pickListValue(list: PickList, state: Entries): string | null {
   const [picked] = state[list.pickedField];
-  const value = picked ? picked[list.nameColumn] : state[list.typedField] || savedValue(list, state);
+  const value = picked ? picked[list.nameColumn] : typedText(list, state) || savedValue(list, state);
   return hasValue(value) ? String(value) : null;
 }
 
 /** Unlike `pickListValue`, this accepts an empty text saved on the work order: only a missing one counts as no value. */
 function isFilled(list: PickList, state: Entries): boolean {
-  const typed = state[list.typedField];
+  const typed = typedText(list, state);
   const hasTypedText = list.cleaned ? cleanText(typed).trim() !== '' : typed !== '';
   return state[list.pickedField].length > 0 || hasTypedText || (savedValue(list, state) ?? null) !== null;
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { ink, line, radius, space, tint, type } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
@@ -54,10 +54,18 @@ export const UploadSummary = ({ groups, disabled = false }: Props) => (
 /** Such a word would be broken in the usual title column. */
 const hasLongWord = ({ title }: SummaryGroup) => /\S{12}/.test(title);
 
-/** Joins the parts of a date and its time with no-break characters, so that they wrap as one word. */
-const keepDatesWhole = (text: string) =>
-  text.replace(/\d{1,4}[-/]\w{1,3}[-/]\d{2,4}( \d\d?:[\d:]+( [AP]M)?)?/gi, (date) =>
-    date.replace(/[-/]/g, '$&\u2060').replaceAll(' ', '\u00a0'),
+const dates = /(\d{1,4}[-/]\w{1,3}[-/]\d{2,4}(?: \d\d?:[\d:]+(?: [AP]M)?)?)/i;
+
+/** Keeps a date and its time on one line. `numberOfLines` does so at the hyphens, where only browsers would break the line. */
+const keepDatesWhole = (text: string): ReactNode =>
+  text.split(dates).map((part, index) =>
+    index % 2 === 0 ? (
+      part
+    ) : (
+      <Text key={index} allowFontScaling={false} numberOfLines={1}>
+        {part.replaceAll(' ', '\u00a0')}
+      </Text>
+    ),
   );
 
 function Group({ title, onPress, disabled, children }: SummaryGroup & { disabled: boolean; children: ReactNode }) {

@@ -121,6 +121,26 @@ test.each([
   await press('Back');
   await press('Leave');
   expect(isCurrentRoute('HKAssign')).toBe(true);
+  await screen.findByRole('button', { name: /^Atrium washroom, gents, .*, Work in Progress$/ });
+});
+
+test('a job that an unanswered Submit has closed is not started again from an outdated list', async () => {
+  const job = await openCompletion();
+  tenant.faults.set('FP914S1/', 'answerDropped');
+  tenant.faults.set('TSPPMSSASSIGNEDTOMEDETAILS', 'silent');
+  await press('Submit');
+  await screen.findByText(/^No response/);
+  await dismissMessages();
+  await press('Back');
+  await press('Back');
+  await press('Leave');
+  await untilIdle();
+  tenant.faults.clear();
+  await road.tapJob(job);
+  await press('Start');
+  expect(await dismissMessages()).toEqual(['The Record was already uploaded']);
+  expect([isCurrentRoute('HKAssign'), tenant.asked('SSWORKINPROCESS')]).toMatchObject([true, [{ p1: job.id }]]);
+  expect(screen.queryByRole('button', { name: road.cardName(job) })).toBeNull();
 });
 
 test('a submitted job is not offered again by a list that cannot be reloaded, and does not block the next one', async () => {
@@ -212,6 +232,7 @@ test('a job that was uploaded already is not saved again', async () => {
 test.each([
   ['12', 12],
   ['0', 0],
+  ['12345678901234567890', '12345678901234567890'],
   ['"wet"', 'wet'],
   ['1,5', '1,5'],
   [null, ''],

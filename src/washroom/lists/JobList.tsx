@@ -47,7 +47,7 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, s
   const counts = useCounts(countField);
   const [tab, setTab] = useState<(typeof tabs)[number]['id']>('all');
   const [now, setNow] = useState(() => new Date());
-  const [starting, setStarting] = useState<{ job: Job; reload: Promise<unknown> }>();
+  const [starting, setStarting] = useState<{ job: Job; reload: ReturnType<Jobs['LoadHKJobs']> }>();
   const [upcoming, setUpcoming] = useState<Job>();
   const [instructed, setInstructed] = useState<Job>();
 
@@ -55,7 +55,7 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, s
     setNow(new Date());
     return LoadHKJobs();
   };
-  useWatch([], LoadHKJobs);
+  useWatch(['WorkOrderReloaded'], load);
 
   const refresh = async () => {
     if (counts.failure) void LoadHKCounts(countField);

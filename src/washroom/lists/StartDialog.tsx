@@ -6,7 +6,9 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { timeLimits } from '@/shell/service/client';
 import { cdispatch } from '@/shell/store';
+import { sameId } from '@/shell/store/compare';
 import type { HousekeepingJobRecord } from '@/shell/store/rows/washroom';
+import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { ink, space, tint } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
@@ -22,11 +24,13 @@ import { InstructionsLink } from '../InstructionsLink';
 import { beginJob, type ListRoute } from '../job/currentJob';
 import { blockingJobNumber } from '../jobInProgress';
 import { startTimeText } from '../jobTimes';
+import { statusOf } from './jobStatus';
+import type { Jobs } from './useJobs';
 
 type Props = {
   job: HousekeepingJobRecord;
-  /** The list load that began with this dialog. It updates the record of the job in progress. */
-  reload: Promise<unknown>;
+  /** The list load that began with this dialog. It brings the job's latest row, and updates the record of the job in progress. */
+  reload: ReturnType<Jobs['LoadHKJobs']>;
   route: ListRoute;
   onInstructions(): void;
   onClose(): void;
@@ -40,16 +44,18 @@ export function StartDialog({ job, reload, route, onInstructions, onClose }: Pro
   const StartHKJob = () =>
     run(async () => {
       // On a slow connection the earlier load decides.
-      await withTimeout(timeLimits.panel, () => reload).catch(() => {});
+      const answer = await withTimeout(timeLimits.panel, () => reload).catch(() => undefined);
+      const reloaded = answer?.rows.find((row) => sameId(row.PPMSSCreationWorkOrderIDPK, job.PPMSSCreationWorkOrderIDPK)) ?? job;
       const other = await blockingJobNumber(job);
       if (!isMounted()) return;
       if (other !== undefined) {
         const advice = 'Kindly complete it or change it to standby mode before starting other workorders.';
         return void alert('Work In Process', `The Workorder ${other} is still InProgress state. ${advice}`);
       }
-      cdispatch({ type: 'House_Keeping_WO_status', payload: true });
       onClose();
-      beginJob(job, route);
+      if (statusOf(reloaded) === 'closed') return void alert(CommonMessages.Alreadyexist);
+      cdispatch({ type: 'House_Keeping_WO_status', payload: true });
+      beginJob(reloaded, route);
     });
 
   return (
