@@ -263,6 +263,18 @@ test('each stock filter keeps its own rows, and a search without a match keeps t
   ]);
 });
 
+test('the opening load of the catalogue does not replace a search', async () => {
+  await startPreventive(30_001);
+  const release = tenant.hold('WITHSTOCK');
+  await press('Select Materials');
+  fireEvent.press(await screen.findByRole('checkbox', { name: 'Not-Available' }));
+  fireEvent.changeText(screen.getByRole('searchbox'), 'breaker');
+  await screen.findByText('Code : MCB-001');
+  release();
+  await untilIdle();
+  expect(tenant.asked('WITHOUTSTOCK')).toMatchObject([{ p6: '%breaker%' }]);
+});
+
 test('a material that is listed once for each store keeps all its cards, also across pages', async () => {
   catalogueSettings(tenant.organisation()).listsEachStore = true;
   await startPreventive(30_001);
