@@ -142,21 +142,113 @@ describe('on a service that lists only finished requests', () => {
     ['FP356S1/', 'answerDropped', 'may have been saved', ['Skip']],
     ['FP356S1/', 'silent', 'may have been saved', ['Send again']],
     // The approval refuses a request without lines, so the question comes again.
-    ['FP356S1/', 'silent', 'may have been saved', ['Skip', 'Send again']],
-    ['TAVROPPMMATERIALINSERT', 'silent', noAnswer, [undefined]],
-    ['MRAPPROVALINSERT', 'answerDropped', 'may have been saved', [undefined]],
+    ['FP356S1/', 'silent', 'may have been saved', ['Skip', 'Send again', 'Send again']],
+    ['TAVROPPMMATERIALINSERT', 'silent', noAnswer, []],
+    ['MRAPPROVALINSERT', 'answerDropped', 'may have been saved', []],
   ] as const)('after %s is %s the user reads "%s", and completes it by %j', async (name, fault, message, choices) => {
     tenant.faults.set(name, fault);
     await submit();
     expect(await dismissMessages()).toEqual([expect.stringContaining(message)]);
     tenant.faults.clear();
+    await submit();
     for (const choice of choices) {
-      await dismissMessages();
-      await submit();
-      if (choice) await press(choice);
+      await press(choice);
       await untilIdle();
     }
     await expectOneRequest();
+  });
+});
+
+describe('what the service refuses for good', () => {
+  beforeEach(async () => {
+    await startPreventive(30_001);
+    await addMaterial('Ball bearing 6201', '4');
+    await openRequestForm();
+  });
+
+  test('materials that one store refuses can be requested from another', async () => {
+    tenant.faults.set('FP356S1/', { refuse: refusal });
+    await press('Material Request');
+    await screen.findByText(refusal);
+    tenant.faults.clear();
+    await dismissMessages();
+    await pick('Select Store', 'Central warehouse');
+    await press('Material Request');
+    await screen.findByText('Material Saved Successfully.');
+    expect(requestsOf(30_001)).toMatchObject([
+      { storeId: 51, lines: [] },
+      { storeId: 52, lines: [{ quantity: '4' }] },
+    ]);
+  });
+
+  test('a listed request can be issued before its approval, and is finished without it', async () => {
+    tenant.faults.set('MRAPPROVALINSERT', 'silent');
+    await press('Material Request');
+    await screen.findByText(noAnswer);
+    await dismissMessages();
+    await back();
+    await screen.findByText('Material Requested');
+    expect(button('Material Issue')).toBeEnabled();
+
+    tenant.faults.set('MRAPPROVALINSERT', { refuse: refusal });
+    await openRequestForm();
+    await press('Material Request');
+    await press('Skip');
+    await press('ok');
+    await untilIdle();
+    expect(requestsOf(30_001)).toMatchObject([{ finished: true }]);
+  });
+
+  test('a request without its link is reported, and another one only follows a warning', async () => {
+    tenant.faults.set('TAVROPPMMATERIALINSERT', { refuse: refusal });
+    await press('Material Request');
+    await press('ok');
+    await screen.findByText(/may not have linked it/);
+    await addMaterial('Ball bearing 6201', '4');
+    await openRequestForm();
+    await press('Material Request');
+    await press('Cancel');
+    expect(requestsOf(30_001)).toHaveLength(1);
+    await press('Material Request');
+    await press('Request again');
+    await untilIdle();
+    expect(requestsOf(30_001)).toHaveLength(2);
+  });
+});
+
+describe('a late list of requested materials keeps those that were added meanwhile', () => {
+  const expectKept = async (release: () => void) => {
+    await press('Select Materials');
+    await tap(/^Ball bearing 6201/);
+    await press('Yes');
+    fireEvent.changeText(await screen.findByLabelText('Quantity'), '4');
+    await press('Add');
+    release();
+    await untilIdle();
+    screen.getByText('Yet To Request');
+    expect(button('Material Request')).toBeEnabled();
+  };
+
+  test('from the page below', async () => {
+    await openAnalysis(tenant);
+    await press('Add material: 0');
+    const release = tenant.hold('MATERIALREQSTANDBY');
+    await back();
+    tenant.faults.clear();
+    await press('Add material: 0');
+    await expectKept(release);
+  });
+
+  test('from the materials screen', async () => {
+    const lines = [{ materialId: 8001, quantity: '2' }];
+    const request = { id: 1, module: '2', workOrder: '30001', storeId: 51, lines } as const;
+    materialRequests(tenant.organisation()).push({ ...request, linked: true, status: 'approved', finished: true });
+    tenant.faults.set('MATERIALREQSTANDBY', { refuse: refusal });
+    await startPreventive(30_001);
+    const release = tenant.hold('MATERIALREQSTANDBY');
+    await press('Try again');
+    await expectKept(release);
+    screen.getByText('Material Requested');
   });
 });
 
@@ -261,6 +353,18 @@ test('each stock filter keeps its own rows, and a search without a match keeps t
     { p1: null, p6: '', PageIndex_int: 1 },
     { p6: '%anvil%', PageIndex_int: 1 },
   ]);
+});
+
+test('the opening load of the catalogue does not replace a search', async () => {
+  await startPreventive(30_001);
+  const release = tenant.hold('WITHSTOCK');
+  await press('Select Materials');
+  fireEvent.press(await screen.findByRole('checkbox', { name: 'Not-Available' }));
+  fireEvent.changeText(screen.getByRole('searchbox'), 'breaker');
+  await screen.findByText('Code : MCB-001');
+  release();
+  await untilIdle();
+  expect(tenant.asked('WITHOUTSTOCK')).toMatchObject([{ p6: '%breaker%' }]);
 });
 
 test('a material that is listed once for each store keeps all its cards, also across pages', async () => {

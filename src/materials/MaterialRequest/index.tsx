@@ -33,16 +33,14 @@ export function MaterialRequest() {
   const [order] = useState(currentOrder);
   const [openedAt] = useState(() => new Date());
   const [requester, setRequester] = useState<string | null>(null);
-  const [picked, setPicked] = useState<Partial<Choices>>({});
+  const unfinished = useUnfinishedRequest(order);
+  const [picked, setPicked] = useState<Partial<Choices>>(unfinished?.choices ?? {});
   const [openLookup, setOpenLookup] = useState<(typeof requestLookups)[number]>();
   const [result, setResult] = useState<string>();
   const { options, loading, failure, load } = useRequestLookups();
   const [busy, run] = useBusy(requestAction(order));
   const isMounted = useIsMounted();
-  // Once the header is saved, its choices stand.
-  const savedChoices = useUnfinishedRequest(order)?.choices;
-  const choices =
-    savedChoices ?? (Object.fromEntries(requestLookups.map(({ field }) => [field, picked[field] ?? options[field]?.[0]?.id])) as Choices);
+  const choices = Object.fromEntries(requestLookups.map(({ field }) => [field, picked[field] ?? options[field]?.[0]?.id])) as Choices;
 
   useWatch([], async () => setRequester(await readStored('Username')));
 
@@ -93,7 +91,7 @@ export function MaterialRequest() {
             placeholder={lookup.placeholder}
             value={options[lookup.field]?.find(({ id }) => sameId(id, choices[lookup.field]))?.name}
             open={lookup === openLookup}
-            disabled={busy || savedChoices !== undefined}
+            disabled={busy || unfinished?.hasSentLines}
             onPress={() => setOpenLookup(lookup)}
           />
         ))}

@@ -1,8 +1,8 @@
 import { countAsUnsentWork } from '@/capture/currentWork/work';
 import { readStored } from '@/platform/storage';
-import { alert, noAnswer } from '@/shell/dialogs';
+import { alert, confirm, failureText, noAnswer } from '@/shell/dialogs';
 import { post } from '@/shell/service';
-import { cdispatch } from '@/shell/store';
+import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
@@ -18,7 +18,7 @@ import { isCurrentOrder, type MaterialOrder } from '../materialModule';
 import { CheckRequestApproval, FinishMaterialRequest, LinkMaterialRequest } from '../requests';
 import { MaterialRequestLineRecord, MaterialRequestRecord, type Author, type Choices } from './records';
 
-/** A request whose header is saved. It outlives the screens, so that a retry never makes a second header. */
+/** A request whose header is saved. It outlives the screens, so that a retry doesn't save it again. */
 type Unfinished = {
   requestId: Id;
   choices: Choices;
@@ -31,12 +31,19 @@ type Unfinished = {
 };
 
 const unfinished = observable<Readonly<Record<string, Unfinished | undefined>>>({});
-onLogout(() => unfinished.set({}));
+/** Work orders with a finished request, which their list may show late or not at all. */
+const saved = new Set<string>();
+onLogout(() => {
+  unfinished.set({});
+  saved.clear();
+});
 countAsUnsentWork(() => Object.values(unfinished.get()).some(Boolean));
 
 const remember = ({ name }: MaterialOrder, request: Unfinished | undefined) => unfinished.set({ ...unfinished.get(), [name]: request });
 
 export const useUnfinishedRequest = ({ name }: MaterialOrder): Unfinished | undefined => unfinished.useValue()[name];
+
+export const hasSavedRequest = ({ name }: MaterialOrder): boolean => saved.has(name);
 
 /** The materials of an unfinished request that can no longer be changed. */
 export function sentItems({ name }: MaterialOrder): readonly MaterialRequestItem[] {
@@ -72,6 +79,15 @@ const confirmResendLines = () =>
     'The materials may have been saved',
     'Sending them again could order them twice. If you skip them, the request could be empty.',
   );
+
+const confirmSecondRequest = () =>
+  confirm({
+    title: 'This work order already has a material request',
+    text: 'Another one could order the same materials twice.',
+    no: 'Cancel',
+    yes: 'Request again',
+    destructive: true,
+  });
 
 function linesAndLink(order: MaterialOrder, request: Unfinished, items: readonly MaterialRequestItem[], author: Author): Step[] {
   const { requestId, finishedSteps } = request;
@@ -110,16 +126,25 @@ type Input = { order: MaterialOrder; choices: Choices; items: readonly MaterialR
 
 /** Saves a request: header, lines, link, approval, finish. After a failure the next call goes on at the step that failed. */
 export async function saveMaterialRequest({ order, choices, items, time }: Input, { onSaved, onFailed }: Listeners) {
+  const known = unfinished.get()[order.name];
+  if (!known && (hasSavedRequest(order) || getState().MaterialrequestedID !== '') && !(await confirmSecondRequest())) return;
   const [user, employee] = await Promise.all([readStored('UserID'), readStored('EmployeeID')]);
   const author = { user, employee, time };
-  const request = unfinished.get()[order.name] ?? (await SaveMaterialRequestHeader(order, choices, author, onFailed));
+  // A saved header can't be changed, so other choices need a new one.
+  const isReusable = known && (known.hasSentLines || JSON.stringify(known.choices) === JSON.stringify(choices));
+  const request = isReusable ? known : await SaveMaterialRequestHeader(order, choices, author, onFailed);
   if (!request) return;
   remember(order, request);
 
-  const approve = async () => {
+  const approve = async (): Promise<StepResult | undefined> => {
     const answer = await CheckRequestApproval(request.requestId);
-    if (!answer.ok)
+    if (answer.outcome === 'none')
       return warnIfUnanswered(answer, 'The material request may have been saved. Trying again could send it for approval twice.');
+    if (!answer.ok && (await confirmResend('The material request is not sent for approval', failureText(answer)))) {
+      // The service may miss lines that the user has skipped, so this asks about them again.
+      if (unfinished.get()[order.name]?.areLinesUnconfirmed) request.finishedSteps.delete('lines');
+      return runSteps(steps, request.finishedSteps);
+    }
     const needsApproval = !sameId(answer.rows[0]?.MRApproval, 1);
     if (!needsApproval && isCurrentOrder(order)) {
       cdispatch({ type: 'materialissueenable', payload: false });
@@ -127,17 +152,14 @@ export async function saveMaterialRequest({ order, choices, items, time }: Input
     }
     return void onSaved(needsApproval);
   };
-  const result = await runSteps(
-    [...linesAndLink(order, request, items, author), { name: 'approval', run: approve }],
-    request.finishedSteps,
-  );
+  const steps: Step[] = [...linesAndLink(order, request, items, author), { name: 'approval', run: approve }];
+  const result = await runSteps(steps, request.finishedSteps);
 
-  // Lines that the user has skipped may be what the service misses, so the next try asks about them again.
-  if (result.outcome === 'refused' && unfinished.get()[order.name]?.areLinesUnconfirmed) request.finishedSteps.delete('lines');
   if (result.ok) {
     // Its response has no defined meaning, so nothing can tell that it failed: it is sent once and never retried.
     await FinishMaterialRequest(order);
     remember(order, undefined);
+    saved.add(order.name);
   } else if (result !== stopped) onFailed(result);
   if (!isCurrentOrder(order)) return;
   if (result.ok) {

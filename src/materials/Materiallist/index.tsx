@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { wait } from '@/platform/wait';
@@ -57,12 +57,14 @@ export function Materiallist() {
   const [isWaiting, run] = useBusy();
   const isMounted = useIsMounted();
   const shown = lists[filter];
+  const searched = useRef(new Set<StockKind>());
 
   useWatch([], async () => {
-    for (const [kind] of filters) if (isMounted()) await lists[kind].reload();
+    for (const [kind] of filters) if (isMounted() && !searched.current.has(kind)) await lists[kind].reload();
   });
 
   const searchFor = (text: string) => {
+    searched.current.add(filter);
     setSearch(text);
     shown.setSearch(text);
   };

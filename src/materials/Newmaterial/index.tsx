@@ -38,7 +38,6 @@ export function Newmaterial() {
   const unfinished = useUnfinishedRequest(order);
   const [isRequesting] = useBusy(requestAction(order));
   const [isIssuing, run] = useBusy(`material issue ${order.name}`);
-  const canRequest = items.length > 0 && (requestId === '' || unfinished !== undefined);
 
   const issue = () =>
     run(async () => {
@@ -55,15 +54,17 @@ export function Newmaterial() {
 
   const actions = (
     <>
-      {unfinished && canRequest && !isRequesting && <NoticeBand text="The request is not finished. Tap Material Request to complete it." />}
+      {unfinished && items.length > 0 && !isRequesting && (
+        <NoticeBand text="The request is not finished. Tap Material Request to complete it." />
+      )}
       <ActionBar>
         <Button
           title="Material Request"
           busy={isRequesting}
-          disabled={!canRequest}
+          disabled={items.length === 0}
           onPress={() => openRoute('MaterialRequest', { SelectedMat: items })}
         />
-        <Button title="Material Issue" busy={isIssuing} disabled={requestId === '' || unfinished?.hasSentLines} onPress={issue} />
+        <Button title="Material Issue" busy={isIssuing} disabled={requestId === ''} onPress={issue} />
       </ActionBar>
     </>
   );
@@ -109,7 +110,7 @@ export function Newmaterial() {
       <Card apart>
         <AppText kind="label">Material required for this maintenance task :</AppText>
         {rows.length > 0 ? (
-          <MaterialTable rows={rows} onDelete={(row) => void (isRequesting || materials.RemoveMaterialRow(row))} />
+          <MaterialTable rows={rows} onDelete={(row) => void materials.RemoveMaterialRow(row)} />
         ) : failure ? (
           <LoadFailure message={failure} onRetry={materials.load} />
         ) : (

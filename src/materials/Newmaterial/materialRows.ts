@@ -7,18 +7,22 @@ export function itemOf(picked: MaterialStockRow, Quantity: string): MaterialRequ
   return { MaterialCode, MaterialName, Quantity, AvailableQty, StorageLocation, StockStatus, MaterialIDPK, MATUOMID };
 }
 
+const rowsOf = (items: readonly MaterialRequestItem[], ...end: string[]): MaterialTableRow[] =>
+  items.map((item) => [item.MaterialCode, item.MaterialName, item.Quantity, item.AvailableQty, item.StorageLocation, ...end]);
+
+export const editableRows = (items: readonly MaterialRequestItem[]) => rowsOf(items, 'Yet To Request', '');
+export const sentRows = (items: readonly MaterialRequestItem[]) => rowsOf(items, 'MR Raised');
+
 /** Writes the added materials to the store's three tables, which differ only in their status. */
 export function storeAddedMaterials(items: readonly MaterialRequestItem[]): void {
-  const rows = (...end: string[]): MaterialTableRow[] =>
-    items.map((item) => [item.MaterialCode, item.MaterialName, item.Quantity, item.AvailableQty, item.StorageLocation, ...end]);
-  cdispatch({ type: 'SelectedArray', payload: rows('Yet To Request', '') });
-  cdispatch({ type: 'SelectedArray1', payload: rows('MR Raised') });
-  cdispatch({ type: 'SelectedArray2', payload: rows('Material Requested') });
-  cdispatch({ type: 'AddingMaterial', payload: rows('Yet To Request', '') });
+  cdispatch({ type: 'SelectedArray', payload: editableRows(items) });
+  cdispatch({ type: 'SelectedArray1', payload: sentRows(items) });
+  cdispatch({ type: 'SelectedArray2', payload: rowsOf(items, 'Material Requested') });
+  cdispatch({ type: 'AddingMaterial', payload: editableRows(items) });
 }
 
-/** Writes the work order's existing request to the store. */
-export function storeRequestedMaterials(requested: readonly RequestedMaterialRow[]): void {
+/** Writes the work order's existing request to the store, and returns its table rows. */
+export function storeRequestedMaterials(requested: readonly RequestedMaterialRow[]): readonly MaterialTableRow[] {
   const rows = requested.map((row): MaterialTableRow => [
     row.MaterialCode,
     row.MaterialName,
@@ -29,7 +33,7 @@ export function storeRequestedMaterials(requested: readonly RequestedMaterialRow
   ]);
   cdispatch({ type: 'matrequested', payload: true });
   cdispatch({ type: 'SelectedArray2', payload: rows });
-  cdispatch({ type: 'SelectedMaterial', payload: [] });
   cdispatch({ type: 'MaterialrequestedID', payload: requested.at(-1)?.MaterialRequestIDPK ?? '' });
   cdispatch({ type: 'AddingMaterial', payload: rows });
+  return rows;
 }

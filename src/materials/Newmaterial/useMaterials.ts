@@ -2,30 +2,34 @@ import { useLayoutEffect, useState } from 'react';
 
 import { alert, confirm, failureText, showToast } from '@/shell/dialogs';
 import { useBlockingPanel } from '@/shell/hooks/useBlockingPanel';
+import { isRunning } from '@/shell/hooks/useBusy';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
-import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import type { MaterialRequestItem, MaterialTableRow } from '@/shell/store/rows/materials';
 import { loadMaterialRequests } from '@/steps/materials/loadMaterialRequests';
 
 import type { MaterialOrder } from '../materialModule';
-import { sentItems } from '../MaterialRequest/saveRequest';
-import { itemOf, storeAddedMaterials, storeRequestedMaterials } from './materialRows';
+import { hasSavedRequest, requestAction, sentItems, useUnfinishedRequest } from '../MaterialRequest/saveRequest';
+import { editableRows, itemOf, sentRows, storeAddedMaterials, storeRequestedMaterials } from './materialRows';
 
 const tables = ['SelectedArray', 'SelectedArray1', 'SelectedArray2'] as const;
 
+const notListed = 'The last request is saved but not listed yet. The server may not have linked it to this work order.';
+
 /** The materials of a work order: those of its existing request, or those added on the phone so far. */
 export function useMaterials(order: MaterialOrder) {
-  const store = useFields(...tables, 'matrequested', 'SelectedMaterial');
-  const [picked] = store.SelectedMaterial;
+  const [picked] = useFields('SelectedMaterial').SelectedMaterial;
   const [items, setItems] = useState<readonly MaterialRequestItem[]>([]);
   const [quantity, setQuantity] = useState('');
-  const [hasRequest, setHasRequest] = useState(false);
+  const [requested, setRequested] = useState<readonly MaterialTableRow[]>([]);
   const [failure, setFailure] = useState<string>();
   const [isAnswered, setAnswered] = useState(false);
   const [loading, endLoading] = useBlockingPanel();
   const startRequest = useLatestRequest();
+  const hasSentItems = useUnfinishedRequest(order)?.hasSentLines;
+  const isLocked = requested.length > 0 || hasSentItems;
 
   // These may still hold the request and the pick of another work order.
   useLayoutEffect(() => resetFields([...tables, 'MaterialrequestedID', 'SelectedMaterial', 'matrequested']), []);
@@ -42,15 +46,11 @@ export function useMaterials(order: MaterialOrder) {
     const isFound = answer.rows.length > 0;
     endLoading();
     setAnswered(true);
-    setFailure(answer.ok || isFound ? undefined : failureText(answer));
-    if (isFound) {
-      setHasRequest(true);
-      setQuantity('');
-      storeRequestedMaterials(answer.rows);
-    } else if (answer.ok) {
-      setHasRequest(false);
+    setFailure(answer.ok ? (hasSavedRequest(order) ? notListed : undefined) : failureText(answer));
+    if (isFound) setRequested(storeRequestedMaterials(answer.rows));
+    else if (answer.ok) {
+      setRequested([]);
       cdispatch({ type: 'matrequested', payload: sentItems(order).length > 0 });
-      resetFields(['MaterialrequestedID']);
     }
   };
 
@@ -76,7 +76,7 @@ export function useMaterials(order: MaterialOrder) {
   };
 
   const RemoveMaterialRow = async ([code]: MaterialTableRow) => {
-    if (getState().matrequested) return alert("Already material has requested,you can't able to delete at this stage");
+    if (isRunning(requestAction(order))) return alert("Already material has requested,you can't able to delete at this stage");
     const sure = await confirm({
       title: 'Remove Material',
       text: 'Do you want to Remove this material.',
@@ -91,7 +91,7 @@ export function useMaterials(order: MaterialOrder) {
     cdispatch({ type: 'MaterialReload', payload: NewReloadToken() });
     resetFields([...tables, 'SelectedMaterial']);
     // Materials that were never requested are dropped, so the upload summary must not count them.
-    if (!hasRequest && items.length > 0) resetFields(['AddingMaterial']);
+    if (items.length > 0) cdispatch({ type: 'AddingMaterial', payload: requested });
     order.module.leave();
   };
 
@@ -101,13 +101,13 @@ export function useMaterials(order: MaterialOrder) {
     isAnswered,
     failure,
     load,
-    picked,
-    quantity,
+    picked: isLocked ? undefined : picked,
+    quantity: isLocked ? '' : quantity,
     setQuantity,
     items,
-    /** A request exists, at least its header: nothing can be added any more. */
-    isLocked: hasRequest || store.matrequested,
-    rows: hasRequest ? store.SelectedArray2 : store.matrequested ? store.SelectedArray1 : store.SelectedArray,
+    /** A request exists: nothing can be added any more. */
+    isLocked,
+    rows: hasSentItems ? (requested.length > 0 ? requested : sentRows(items)) : [...requested, ...editableRows(items)],
     AddMaterialRow,
     RemoveMaterialRow,
     leave,
