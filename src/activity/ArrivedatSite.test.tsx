@@ -64,6 +64,21 @@ test('check-out needs only the record id, and is saved for the signed-in user', 
   ]);
 });
 
+test('a check-in whose end is refused can be removed from the device', async () => {
+  await AsyncStorage.clear();
+  await open();
+  await press('IN');
+  await press('OK');
+  tenant.faults.set('FP251S1/', { refuse: 'Closed by your supervisor' });
+  for (const choice of ['Keep', 'Remove']) {
+    await press('OUT');
+    expect(await screen.findByText('Closed by your supervisor')).toBeVisible();
+    await press(choice);
+  }
+  await waitFor(() => expect(screen.getByRole('button', { name: 'IN' })).toBeEnabled());
+  expect(await AsyncStorage.getItem('InResIDPK')).toBeNull();
+});
+
 test('a phone that switches tenants can check in at both and check out of both', async () => {
   await AsyncStorage.clear();
   await open();

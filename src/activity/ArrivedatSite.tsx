@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { saveActivity } from '@/capture/activity/activityRecord';
+import { offerToForget } from '@/capture/activity/openRecords';
 import { alert, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { LookupSheet } from '@/shell/lookups/LookupSheet';
@@ -45,6 +46,11 @@ export function ArrivedatSite() {
   };
   useWatch([], () => void run(() => Promise.allSettled([pendingSave]).then(RestoreSiteCheckIn)));
 
+  const forget = async () => {
+    await forgetCheckIn();
+    setCheckIn(null);
+  };
+
   const SaveSiteAttendance = async (direction: 'IN' | 'OUT') => {
     const at = { contract: site.ContractID, location: site.LocalityID, remarks, type: 1 };
     const answer = await saveActivity(
@@ -52,16 +58,17 @@ export function ArrivedatSite() {
         ? { ...at, id: 0, start: formatDateTime(), direction: '1' }
         : { ...at, id: checkIn?.recordId ?? 0, end: formatDateTime(), direction: '2' },
     );
-    if (answer.outcome === 'refused') return toastFailure(answer);
+    if (answer.outcome === 'refused') {
+      if (direction === 'IN') toastFailure(answer);
+      else if (await offerToForget(answer, 'this check-in')) await forget();
+      return;
+    }
     const recordId = answer.rows[0]?.IDPK;
     if (direction === 'IN' && !hasValue(recordId))
       return void alert('No Internet', 'The arrival may have been saved. Pressing IN again could record it twice.');
     if (!answer.ok) return void alert('No Internet');
     if (direction === 'IN' && hasValue(recordId)) setCheckIn(await keepCheckIn(recordId, site));
-    else {
-      await forgetCheckIn();
-      setCheckIn(null);
-    }
+    else await forget();
     setRemarks('');
     void alert(`Arrived At Site ${direction} Status Saved Successfully`);
   };

@@ -1,4 +1,4 @@
-import { assignments } from '@tenant/modules/assistedEmployees';
+import { assignments, assignmentSettings } from '@tenant/modules/assistedEmployees';
 import { workOf } from '@tenant/modules/breakdown/data';
 import { plannedOrders } from '@tenant/modules/scheduled/data';
 import { refusal, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
@@ -121,18 +121,52 @@ test('employees whose save was refused are not counted for the upload', async ()
   expect(getState().SecondaryEmpList).toMatchObject([{ FirstName: 'SUNITA' }]);
 });
 
-test('an employee who is ticked again during a slow save is sent once', async () => {
-  await openCard('PPM');
-  const release = tenant.hold('FP473S19/');
-  for (let visit = 0; visit < 2; visit += 1) {
-    await press('Assisted Employees: 0');
-    fireEvent.press(await screen.findByRole('checkbox', { name: 'LIN' }));
-    await press('Add');
-  }
-  release();
+const modes: EmployeeMode[] = ['BDM', 'PPM', 'HouseKeeping', 'ServiceBased'];
+const tick = async (name: string) => fireEvent.press(await screen.findByRole('checkbox', { name }));
+
+test.each(modes)('%s: the picker offers everyone but those who are being saved or assigned', async (mode) => {
+  const { saved } = await openCard(mode);
+  Object.assign(assignmentSettings(tenant.organisation()), { addsEveryRow: true, listDelay: 500, revives: true });
+  await press('Assisted Employees: 0');
+  fireEvent.changeText(await screen.findByRole('searchbox'), 'lin');
   await untilIdle();
-  expect(tenant.asked('FP473S19/')).toHaveLength(1);
+  await tick('LIN');
+  await press('Add');
+
+  await press('Assisted Employees: 0');
+  await tick('SUNITA RAO');
+  expect(screen.queryByRole('checkbox', { name: 'LIN' })).toBeNull();
+  await press('Add');
+  await screen.findByRole('button', { name: 'Assisted Employees: 2' });
+
+  await press('Remove LIN');
+  await press('Yes');
+  await untilIdle();
+  await press('Assisted Employees: 1');
+  await tick('LIN');
+  await press('Add');
+  await screen.findByRole('button', { name: 'Assisted Employees: 2' });
+  expect(saved()).toEqual([1101, 1103]);
 });
+
+test.each(modes.flatMap((mode) => [[mode, 'silent'] as const, [mode, 'answerDropped'] as const]))(
+  '%s: "Try again" after an unanswered save (%s) sends only who is missing',
+  async (mode, fault) => {
+    const { saved } = await openCard(mode);
+    Object.assign(assignmentSettings(tenant.organisation()), { addsEveryRow: true, listDelay: 500 });
+    await press('Assisted Employees: 0');
+    await tick('LIN');
+    const { form, insertPath } = employeeForms[mode];
+    tenant.faults.set(insertPath, fault);
+    tenant.faults.set(`FP${form}S3/`, 'silent');
+    await press('Add');
+    await screen.findByRole('button', { name: 'Try again' });
+    tenant.faults.clear();
+    await press('Try again');
+    await screen.findByRole('button', { name: 'Assisted Employees: 1' });
+    expect(saved()).toEqual([1103]);
+  },
+);
 
 test('a save that is answered after another work order was opened does not fill its table', async () => {
   const { saved } = await openCard('PPM');

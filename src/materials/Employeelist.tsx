@@ -10,7 +10,7 @@ import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
 import { SearchStrip } from '@/shell/widgets/SearchStrip';
-import { addAssistedEmployees } from '@/steps/employees/assistedList';
+import { addAssistedEmployees, withoutAssigned } from '@/steps/employees/assistedList';
 import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 import { employeeForms } from '@/steps/employees/employeeForms';
 import { loadEmployeeCandidates } from '@/steps/employees/requests';
@@ -32,9 +32,9 @@ export function Employeelist() {
     if (!isLatest()) return;
     setFailure(answer.ok ? undefined : failureText(answer));
     if (!answer.ok) return rows?.length ? toastFailure(answer) : setRows([]);
-    const { SelectedEmpList } = getState();
-    const reuses = employeeForms[mode].reusesCandidates && text === '' && SelectedEmpList.length > 0 && answer.rows.length > 0;
-    const shown = reuses ? SelectedEmpList : answer.rows.map((row) => ({ ...row, checkemp: false }));
+    const reuses = employeeForms[mode].reusesCandidates && text === '' && answer.rows.length > 0;
+    const held = reuses ? withoutAssigned(getState().SelectedEmpList) : [];
+    const shown = held.length > 0 ? held : withoutAssigned(answer.rows).map((row) => ({ ...row, checkemp: false }));
     setRows(shown);
     setAnsweredSearch(text);
     // A tick given while the answer was on its way must not stay behind unseen.
@@ -54,7 +54,8 @@ export function Employeelist() {
 
   const add = () => {
     void addAssistedEmployees(mode, selection);
-    cdispatch({ type: 'SelectedEmpList', payload: rows ?? [] });
+    // The next visit starts without a search.
+    cdispatch({ type: 'SelectedEmpList', payload: answeredSearch === '' ? (rows ?? []) : [] });
     goBack();
   };
 

@@ -8,6 +8,8 @@ import { pressBackKey } from '@/shell/dialogs/backKey';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { cdispatch, getState } from '@/shell/store';
 
+import { endSessionRequest, sendQueuedSessionEnd } from './sessionEnd';
+
 const tenant = useTenant();
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 
@@ -81,4 +83,11 @@ test.each([
   expect(await dismissMessages()).toEqual([]);
   expect(isCurrentRoute('home')).toBe(true);
   expect(await leftBehind()).toBe(false);
+});
+
+test('a queued end of session is dropped when the service has given the next sign-in the same session', async () => {
+  await signIn(tenant, 'ravi');
+  await saveSecret('SessionEnd', JSON.stringify(await endSessionRequest()));
+  await sendQueuedSessionEnd();
+  expect([tenant.organisation().sessions.size, await readSecret('SessionEnd')]).toEqual([1, null]);
 });

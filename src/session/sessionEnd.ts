@@ -1,5 +1,6 @@
 import { log } from '@/platform/log';
 import { deleteSecret, readSecret, saveSecret } from '@/platform/secret';
+import { readStored } from '@/platform/storage';
 import { tenantAddress, type Answer } from '@/shell/service';
 import { readAnswer } from '@/shell/service/answers';
 import { fromBase64 } from '@/shell/service/base64';
@@ -20,11 +21,13 @@ function decoded(session: string): string {
   }
 }
 
+const endSessionAddress = () => tenantAddress('CommonCustomUpdate/');
+
 /** Builds the request that ends the current session. It is self-contained, so it can be sent after logout. */
 export async function endSessionRequest(): Promise<EndSessionRequest> {
   const token = await serviceToken();
   const headers = await tokenHeaders(token && JSON.stringify(token.TokenIDPK), token?.TokenName);
-  return { address: await tenantAddress('CommonCustomUpdate/'), headers, body: { data: { SessionID: decoded(headers['x-sessionid']) } } };
+  return { address: await endSessionAddress(), headers, body: { data: { SessionID: decoded(headers['x-sessionid']) } } };
 }
 
 export const endSession = async ({ address, headers, body }: EndSessionRequest): Promise<Answer<unknown>> =>
@@ -45,9 +48,11 @@ export async function endSessionLater(ending: EndSessionRequest): Promise<void> 
 
 /** Sends a queued end of session, and retries until the service responds. */
 export async function sendQueuedSessionEnd(): Promise<void> {
-  const ending = await readSecret(kept);
-  if (ending === null) return;
-  const { outcome } = await endSession(JSON.parse(ending) as EndSessionRequest);
-  if (outcome === 'none') tryLater();
+  const text = await readSecret(kept);
+  if (text === null) return;
+  const ending = JSON.parse(text) as EndSessionRequest;
+  // The service may have given the next sign-in the same session.
+  const isInUse = ending.headers['x-sessionid'] === (await readStored('SessionID')) && ending.address === (await endSessionAddress());
+  if (!isInUse && (await endSession(ending)).outcome === 'none') tryLater();
   else await deleteSecret(kept);
 }

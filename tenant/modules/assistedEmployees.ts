@@ -11,7 +11,7 @@ import { plannedOrders } from './scheduled/data';
 type FormNumber = 297 | 473 | 524 | 497;
 
 /** An employee who helps with a work order. Only breakdowns have a stage. */
-export type Assignment = { id: number; form: FormNumber; workOrder: string; stage: string; employeeId: number };
+export type Assignment = { id: number; form: FormNumber; workOrder: string; stage: string; employeeId: number; listedFrom?: number };
 
 type Layout = {
   /** The select has this many filters, followed by page, size, key, order, sort, group and user. */
@@ -95,7 +95,7 @@ function select(form: FormNumber, call: Call) {
   if (!(Number(workOrder) > 0)) throw new BadRequest(`${at.workOrder} names the work order`);
   if (at.stage && stage !== '1' && stage !== '2') throw new BadRequest(`${at.stage} is the stage, "1" or "2"`);
 
-  const assisted = assignedTo(organisation, form, workOrder, stage);
+  const assisted = assignedTo(organisation, form, workOrder, stage).filter(({ listedFrom = 0 }) => listedFrom <= Date.now());
   const primary = primaryOf(call, form, workOrder, stage);
   const staff = staffOf(organisation);
   const rowsOf = (employeeId: number | undefined, id: number, flag: Slot) =>
@@ -110,11 +110,15 @@ function select(form: FormNumber, call: Call) {
   return paged(like(free, slots[at.search], ['FirstName', 'LastName']), paging);
 }
 
-/** An employee who is on the work order already keeps their assignment, or with `addsEveryRow` gets a further one. */
-export const assignmentSettings = perOrganisation(() => ({ addsEveryRow: false }));
+/**
+ * An employee who is on the work order already keeps their assignment, or with `addsEveryRow` gets a further one. After
+ * `listDelay` milliseconds it is listed. With `revives` an employee who is added again gets the earlier id.
+ */
+export const assignmentSettings = perOrganisation(() => ({ addsEveryRow: false, listDelay: 0, revives: false }));
 
 function insert(form: FormNumber, { organisation, records }: Call) {
   const at = layouts[form].record;
+  const { addsEveryRow, listDelay, revives } = assignmentSettings(organisation);
   let id = 0;
   for (const record of records) {
     const wrong =
@@ -124,10 +128,12 @@ function insert(form: FormNumber, { organisation, records }: Call) {
     if (!(Number(workOrder) > 0)) return notSaved('There is no such work order');
     const stage = at.stage && record[at.stage];
     const employeeId = Number(employeeOf(organisation, record[at.employee]).EmployeeIDPK);
-    const earlier = assignmentSettings(organisation).addsEveryRow ? [] : assignedTo(organisation, form, workOrder, stage);
+    const earlier = addsEveryRow ? [] : assignedTo(organisation, form, workOrder, stage);
     const known = earlier.find((one) => one.employeeId === employeeId);
-    if (!known) assignments(organisation).push(assignment(form, workOrder, stage, employeeId));
-    id = known?.id ?? lastId;
+    const added = known ?? { ...assignment(form, workOrder, stage, employeeId), listedFrom: Date.now() + listDelay };
+    if (revives) added.id = employeeId;
+    if (!known) assignments(organisation).push(added);
+    id = added.id;
   }
   return saved(id);
 }

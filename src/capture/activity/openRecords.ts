@@ -1,4 +1,6 @@
 import { CommonStorageSave, readStored, removeStored, writeStored, type StoredKey } from '@/platform/storage';
+import { confirm, failureText } from '@/shell/dialogs';
+import type { Answer } from '@/shell/service';
 
 /** The stored keys of an open site check-in and of a running break. */
 const keys = ['InResIDPK', 'InResData', 'StartActivityData'] as const;
@@ -26,3 +28,16 @@ let queue: Promise<void> = Promise.resolve();
  * to keys of their own, and restored when the phone returns to that tenant.
  */
 export const switchTenantRecords = (): Promise<void> => (queue = queue.then(swapRecords, swapRecords));
+
+/**
+ * After a refused end of a break or check-in. The service may never accept it, and the next one can't start before, so the
+ * user can remove it from the device. Resolves to true if they do.
+ */
+export const offerToForget = (refusal: Answer<unknown>, name: string): Promise<boolean> =>
+  confirm({
+    title: failureText(refusal),
+    text: `Do you want to remove ${name} from this device ? It may stay open on the server.`,
+    yes: 'Remove',
+    no: 'Keep',
+    destructive: true,
+  });

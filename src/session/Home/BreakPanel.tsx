@@ -1,11 +1,13 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { saveActivity } from '@/capture/activity/activityRecord';
+import { offerToForget } from '@/capture/activity/openRecords';
 import { keepActivity } from '@/capture/activity/runningActivity';
 import { showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useNow } from '@/shell/hooks/useNow';
+import { timeLimits } from '@/shell/service/client';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState } from '@/shell/store';
 import type { RunningActivity } from '@/shell/store/records';
@@ -26,22 +28,26 @@ export function BreakPanel({ running, onLater }: Props) {
   const { ReturnIDPK, TypeIDPK, ActivityName, StartDateTime, InLat, InLon } = running;
   const now = useNow();
   const [busy, run] = useBusy('end of an activity');
-  const [failed, setFailed] = useState(false);
+  const [canPostpone, setCanPostpone] = useState(false);
+
+  useEffect(() => {
+    if (!busy) return undefined;
+    const timeout = setTimeout(() => setCanPostpone(true), timeLimits.panel);
+    return () => clearTimeout(timeout);
+  }, [busy]);
 
   const StopActivity = async () => {
     const end = formatDateTime();
     const closed = { id: ReturnIDPK, start: StartDateTime, end, latitude: InLat, longitude: InLon, type: TypeIDPK };
     const answer = await saveActivity(closed);
-    if (!answer.ok) {
-      setFailed(true);
-      return toastFailure(answer);
-    }
-    await keepActivity();
+    if (answer.ok || (answer.outcome === 'refused' && (await offerToForget(answer, ActivityName)))) return keepActivity();
+    setCanPostpone(true);
+    if (answer.outcome === 'none') toastFailure(answer);
   };
 
   const SubmitStop = () => {
     if (!getState().Netinfo) return void run(StopActivity);
-    setFailed(true);
+    setCanPostpone(true);
     showToast('No Internet!!!');
   };
 
@@ -55,7 +61,7 @@ export function BreakPanel({ running, onLater }: Props) {
         {elapsedSince(StartDateTime, now)}
       </AppText>
       <Button title="Stop" busy={busy} onPress={SubmitStop} />
-      {failed && !busy && <Button title="Later" kind="neutral" onPress={onLater} />}
+      {canPostpone && <Button title="Later" kind="neutral" onPress={onLater} />}
     </Panel>
   );
 }

@@ -4,6 +4,7 @@ import { openPhone, signIn, untilGone, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { assetWorkOrders } from '@/assets/requests';
+import { keepActivity } from '@/capture/activity/runningActivity';
 import { openWork } from '@/capture/currentWork/work';
 import { readSecret, saveSecret } from '@/platform/secret';
 import { timeLimits } from '@/shell/service/client';
@@ -67,17 +68,31 @@ test('a break survives a restart, and ending it can be retried', async () => {
   tenant.faults.set('FP251S1/', { refuse: 'The day is closed' });
   tap('Stop');
   await waitFor(() => expect(screen.getByText('The day is closed')).toBeVisible());
-  tenant.faults.clear();
+  tap('Keep');
 
   // A postponed break reappears before another activity can be started.
   await waitFor(() => tap('Later'));
   expect(screen.queryByText('Lunch Break')).toBeNull();
   await waitFor(() => tap('My Activity'));
   expect(opened.end).toBeNull();
+
+  // A stop that is not answered lets the user go on.
+  timeLimits.panel = 100;
+  const release = tenant.hold('FP251S1/');
   tap('Stop');
+  await waitFor(() => tap('Later'));
+  expect(screen.queryByText('Lunch Break')).toBeNull();
+  release();
   await untilGone('Lunch Break');
   expect(opened.end).not.toBeNull();
   expect(await AsyncStorage.getItem('StartActivityData')).toBe('[]');
+
+  // A break that the service never lets the user end can be removed from the device.
+  await act(() => keepActivity(running));
+  tenant.faults.set('FP251S1/', { refuse: 'The day is closed' });
+  await waitFor(() => tap('Stop'));
+  await waitFor(() => tap('Remove'));
+  await untilGone('Lunch Break');
 });
 
 test('a logout that the service does not answer removes the user at once and ends the session later', async () => {

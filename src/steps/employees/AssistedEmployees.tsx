@@ -8,7 +8,7 @@ import { Card } from '@/shell/widgets/Card';
 import { LinkCard } from '@/shell/widgets/LinkCard';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 
-import { listStatus, loadAssistedEmployees, removeAssistedEmployee } from './assistedList';
+import { listStatus, loadAssistedEmployees, reloadDelay, removeAssistedEmployee, retryAssistedEmployees } from './assistedList';
 import { watchJob } from './currentJob';
 import type { EmployeeMode, ListOptions } from './employeeForms';
 import { EmployeeTable } from './EmployeeTable';
@@ -25,8 +25,6 @@ export type AssistedEmployeesProps = {
   deletePath?: SelectPath;
 };
 
-const reloadDelay = 1000;
-
 /** The card that opens the employee picker, and below it the table of the work order's assisted employees. */
 export function AssistedEmployees({
   mode,
@@ -39,9 +37,9 @@ export function AssistedEmployees({
   const { EmpAddingAr, SelectListcall } = useFields('EmpAddingAr', 'SelectListcall');
   const { saving, failure } = listStatus.useValue();
 
-  const load = () => {
+  const retry = () => {
     listStatus.set({ saving });
-    return loadAssistedEmployees(mode, list);
+    return retryAssistedEmployees(mode, list);
   };
   useWatch([], () => {
     listStatus.set({});
@@ -73,7 +71,7 @@ export function AssistedEmployees({
       )}
       {failure !== undefined && (
         <Card>
-          <LoadFailure message={failure} onRetry={load} />
+          <LoadFailure message={failure} onRetry={retry} />
         </Card>
       )}
     </>

@@ -5,7 +5,7 @@ import type { Value } from '@/shell/store/records';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 
 import { currentJob } from './currentJob';
-import { employeeForms, type EmployeeMode, type ListOptions } from './employeeForms';
+import { employeeForms, type EmployeeMode, type Job, type ListOptions } from './employeeForms';
 
 /** The employees who can be added to the open work order. */
 export function loadEmployeeCandidates(mode: EmployeeMode, search: string, size?: number): Promise<Answer<EmployeeRow>> {
@@ -21,9 +21,9 @@ export function listAssignments(mode: EmployeeMode, list: Partial<ListOptions> =
   return formSelect(form, selectKey, assigned.filters(job), { size, path });
 }
 
-export async function insertAssignments(mode: EmployeeMode, employees: readonly EmployeeRow[]): Promise<Answer<unknown>> {
+export async function insertAssignments(mode: EmployeeMode, employees: readonly EmployeeRow[], job: Job): Promise<Answer<unknown>> {
   const { insertPath, record } = employeeForms[mode];
-  const common = { ...currentJob(mode), time: formatDateTime(), user: await readStored('UserID') };
+  const common = { ...job, time: formatDateTime(), user: await readStored('UserID') };
   return post(insertPath, { data: employees.map(({ EmployeeIDPK }) => record({ ...common, employee: EmployeeIDPK || null })) });
 }
 
