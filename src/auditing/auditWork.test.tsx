@@ -250,7 +250,7 @@ test('an occupant rule that could not be loaded is asked for again during the au
   expect(await screen.findByRole('button', { name: 'Complete' })).toBeVisible();
 });
 
-test('the upload waits for a checklist that the service has refused', async () => {
+test('the upload asks about a checklist that the service has refused, and sends it again', async () => {
   const { fresh } = todays();
   await openHome();
   await start(fresh);
@@ -262,8 +262,9 @@ test('the upload waits for a checklist that the service has refused', async () =
   await road.signAudit();
   await press('Next');
   await press('Upload');
-  await untilIdle();
-  expect([await dismissMessages(), fresh.step]).toEqual([['Checklist locked'], 'working']);
+  await screen.findByText(/ Checklist: Checklist locked /);
+  await press('Stay');
+  expect(fresh.step).toBe('working');
 
   tenant.faults.clear();
   await uploadUntilAlert();

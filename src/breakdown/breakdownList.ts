@@ -5,6 +5,8 @@ import { twoDigits } from '@/shell/twoDigits';
 import { stageNumber, type Stage } from '@/workorders/breakdownStage';
 import type { CardRow, WorkOrderListDefinition } from '@/workorders/lists/definition';
 
+import { reopenUpload } from './upload/reopenUpload';
+
 const stages = {
   analysis: {
     title: 'Analysis Workorders',
@@ -90,7 +92,7 @@ export function breakdownList(stage: Stage): WorkOrderListDefinition {
     numberColumn: 'ComplaintNo',
     cardRows,
     inProgress: { test: isAt(inProgress), numberColumn: 'ComplaintNo' },
-    openRecord: () => openRoute('BdmAnalysisdetails', { stage: record }),
+    openRecord: () => void (reopenUpload(stage) || openRoute('BdmAnalysisdetails', { stage: record })),
     clears: {
       matrequested: false,
       WORKINPROCESSIDPK: '',

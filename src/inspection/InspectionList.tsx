@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { unfinishedUpload } from '@/capture/currentWork/work';
 import { failureText, toastFailure } from '@/shell/dialogs';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { openRoute } from '@/shell/navigation';
@@ -16,6 +17,7 @@ import { WorkOrderCard } from '@/workorders/lists/WorkOrderCard';
 import type { InspectionKind } from './kind';
 import { isOpen, storeLists } from './lists';
 import { loadInspections } from './requests';
+import { workName } from './useInspection';
 
 const tabs = [
   { id: 'all', name: 'All' },
@@ -62,8 +64,11 @@ export function InspectionList({ kind }: { kind: InspectionKind }) {
   };
   const open = (row: InspectionWorkOrderRow) => {
     cdispatch({ type: fields.selected, payload: [row] });
-    openRoute('Scanner', { scanners: kind.scanPurpose });
+    if (isOpen(row)) openRoute('Scanner', { scanners: kind.scanPurpose });
+    else openRoute(kind.routes.upload);
   };
+  /** A closed one whose own upload is unfinished leads back to its upload. */
+  const canOpen = (row: InspectionWorkOrderRow) => isOpen(row) || unfinishedUpload(workName(kind, row)) !== undefined;
 
   const rows = lists[fields[tab]];
   const isKnown = !isEmpty || answer?.ok === true;
@@ -88,7 +93,7 @@ export function InspectionList({ kind }: { kind: InspectionKind }) {
               number={String(row.DSMWorkOrder ?? '')}
               badge={String(row.WOStatus ?? '')}
               cardRows={cardRows}
-              onPress={isOpen(row) ? () => open(row) : undefined}
+              onPress={canOpen(row) ? () => open(row) : undefined}
             />
           )}
           loading={isEmpty && !answer}

@@ -58,15 +58,14 @@ export function UploadPage({ kind, spec }: Props) {
     onFailure: (result) => {
       // The user may be in another inspection by now, where a toast would seem to be about that one.
       if (isMounted() || result === stopped) toastStepFailure(result);
-      else void alert(`${title}: upload not finished`, `${failureText(result)}\nGo to its Upload page again to finish it.`);
+      else void alert(`${title}: upload not finished`, `${failureText(result)}\nOpen it from the list to finish it.`);
     },
   });
 
-  // The saved record closes the inspection, and a closed one can't be opened from the list to send its approval later.
   const confirmBack = async () => {
     const leaves = await confirm({
       title: 'The approval has not been sent yet',
-      text: 'Tap Upload to send it. The inspection is saved, so it can’t be opened from the list later.',
+      text: 'The inspection is saved. Tap Upload to send its approval, now or later from the list.',
       no: 'Stay',
       yes: 'Go back',
       destructive: true,

@@ -198,16 +198,18 @@ test('an operation status without its detail id is not added twice after a lost 
 });
 
 test.each([
-  ['readings', 'FP1021S1/'],
-  ['signature', 'FP10S1/'],
-])('refused %s: the upload stops until the save is accepted', async (_, path) => {
+  ['readings', 'FP1021S1/', 'Readings'],
+  ['signature', 'FP10S1/', '1 (signature|medium)'],
+])('refused %s: the upload asks, and sends them again', async (_, path, what) => {
   tenant.faults.set(path, { refuse: 'Not now' });
   await openLogSheet();
   await press('Next');
   await typeMeterReadings([{ value: '7.1' }]);
   await leaveReadings();
   await completeInspection('Done', { afterPhoto: false });
-  expect(await messagesAfter('Upload')).toEqual(['Not now']);
+  await press('Upload');
+  await screen.findByText(new RegExp(` ${what}: Not now `));
+  await press('Stay');
   expect(tenant.asked('FP1020S1/')).toEqual([]);
 
   tenant.faults.clear();

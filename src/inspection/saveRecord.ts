@@ -5,6 +5,7 @@ import { post } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
+import { sendQueue } from '@/steps/record/sendQueue';
 import { hasChanged, noteSave, savedState, settleUnconfirmed } from '@/steps/record/uploadRecord';
 import type { StepResult } from '@/steps/upload/runSteps';
 import { warnIfUnanswered } from '@/steps/upload/unansweredSave';
@@ -23,7 +24,7 @@ const confirmSecondRecord = () =>
   });
 
 /**
- * Saves the inspection's record, unless the service has it already. A correction is saved too; where that adds a
+ * Sends the queued saves, then the inspection's record, unless the service has it already. A correction is saved too; where that adds a
  * second record, only if the technician wants it. Returns the failure, if any.
  */
 export async function saveRecord(kind: InspectionKind, spec: UploadSpec, work: Work, state: State): Promise<StepResult | undefined> {
@@ -36,6 +37,8 @@ export async function saveRecord(kind: InspectionKind, spec: UploadSpec, work: W
     const isStored = list.rows.some((one) => sameId(one.DSMCreationAssetIDPK, row.DSMCreationAssetIDPK) && isClosed(one));
     settleUnconfirmed(work, isStored ? 'closed' : 'open');
   }
+  const unsent = await sendQueue(work, 'upload');
+  if (unsent) return unsent;
   const saved = savedState(work);
   if (saved && !hasChanged((from) => spec.entries.map((field) => from[field]), saved, state)) return undefined;
   if (saved && addsRecord && !(await confirmSecondRecord())) {

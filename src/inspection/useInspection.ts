@@ -1,4 +1,4 @@
-import { useWork } from '@/capture/currentWork/work';
+import { useWork, type WorkName } from '@/capture/currentWork/work';
 import { useFields } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
 import type { InspectionWorkOrderRow } from '@/shell/store/records';
@@ -9,11 +9,17 @@ const noRow: InspectionWorkOrderRow = {};
 
 export const noOwner = 'This inspection has no asset record. Please contact your admin.';
 
+/** An inspection without its asset record still needs a key of its own. */
+export const workName = ({ name }: InspectionKind, row: InspectionWorkOrderRow): WorkName => ({
+  module: name,
+  key: row.DSMCreationAssetIDPK || `number ${String(row.DSMWorkOrder ?? '')}`,
+});
+
 /**
- * The inspection that was chosen in the list, as the current work. Opening another one clears everything captured
- * for this one; opening the same one again keeps it.
+ * The inspection that was chosen in the list, as the current work. Each has its own entries.
  */
-export function useInspection({ name, fields }: InspectionKind) {
+export function useInspection(kind: InspectionKind) {
+  const { name, fields } = kind;
   const [row = noRow] = useFields(fields.selected)[fields.selected];
   const number = String(row.DSMWorkOrder ?? '');
   const owner = row.DSMCreationAssetIDPK;
@@ -23,6 +29,6 @@ export function useInspection({ name, fields }: InspectionKind) {
     if (!hasOwner) throw new Error(noOwner);
     return owner;
   };
-  const work = useWork({ module: name, key: owner || `number ${number}`, claim });
+  const work = useWork({ ...workName(kind, row), claim });
   return { row, work, hasOwner, title: `${name} - ${number}` };
 }

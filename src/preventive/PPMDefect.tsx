@@ -14,6 +14,7 @@ import { NewReloadToken } from '@/shell/store/reloadToken';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
+import { sendQueue } from '@/steps/record/sendQueue';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { useUpload } from '@/steps/upload/useUpload';
 
@@ -25,6 +26,8 @@ const signOff: SignOff = { signer: 'Technician', remarksField: 'PPMEmpFeedBack',
 
 /** There is no seek. The record is updated by its id, so an unanswered save is simply sent again. */
 async function UploadDefect(work: Work, state: State) {
+  const unsent = await sendQueue(work, 'upload');
+  if (unsent) return unsent;
   const visit = await visitOf(work, state.WOStartTime, wholeMinutes(state.WOStartTime, new Date()));
   return post('FP784S1/', { data: [defectRecord(workRecordInput(preventiveModule, state, visit))] });
 }
@@ -53,7 +56,6 @@ export function PPMDefect() {
     <Screen
       title={preventiveModule.title(row)}
       onBack={() => afterSigning(goBack)}
-      onBackKey={goBack}
       footer={
         <ActionBar>
           <Button title="Upload" busy={busy} onPress={nextpage} />

@@ -125,11 +125,11 @@ test('a press before the site settings have arrived does not skip the declaratio
 
 test('declarations that could not be loaded are not taken for an empty list', async () => {
   const [order] = await openList();
-  tenant.faults.set('STATUSAVAILDROPID', { refuse: 'Try later' });
+  tenant.faults.set('STATUSAVAILDROPID', 'silent');
   await road.startFromList(order);
   await road.chooseSiteStatus();
   await press('Next');
-  expect(await messagesOf('Scan & Start')).toEqual(['Try later']);
+  expect(await messagesOf('Scan & Start')).toEqual([noAnswer]);
   tenant.faults.clear();
   expect(await messagesOf('Scan & Start')).toEqual(['Enable I am wearing the required protective equipment']);
 });

@@ -8,6 +8,7 @@ const answers = {
   'no id': (column: string) => rows([{ [column]: null }]),
   'no row': () => rows([]),
   'a refusal': () => refused('This work order was started before'),
+  'a server error': () => refused('Internal error', 500),
 };
 
 export type RepeatedClaim = keyof typeof answers;

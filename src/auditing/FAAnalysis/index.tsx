@@ -29,7 +29,7 @@ export function FAAnalysis() {
   const needsPictures = sameId(useFields('FAImgMan').FAImgMan, 1);
   const { audit, work, isResumed } = useAuditWork();
   const LoadChecklist = (kind: string) => selectAudits<ChecklistRow>(kind, { p1: work.key }, { size: 1000 });
-  const { checklist, dispatch, load, isLoaded } = useWorkChecklist(work, {
+  const { checklist, dispatch, load, isRefused, ensureLoaded } = useWorkChecklist(work, {
     columns: auditColumns,
     request: () => LoadChecklist('RMBDMCheckPointsID'),
     needsAnswer: (line) => needsAnswer(line, isResumed),
@@ -58,8 +58,8 @@ export function FAAnalysis() {
     if (id !== undefined) statuses.load();
   };
 
-  const ValidateChecklistAndNext = () => {
-    if (!isLoaded) return showToast('The checklist has not been loaded yet.');
+  const ValidateChecklistAndNext = async () => {
+    if (!(await ensureLoaded())) return;
     const refusal = needsPictures && missingPicture(lines);
     if (refusal) return void alert(refusal);
     cdispatch({ type: 'FACheckListDataCount', payload: rows });
@@ -74,8 +74,8 @@ export function FAAnalysis() {
     <WorkScreen
       title={title}
       standby={standby}
-      onNext={ValidateChecklistAndNext}
-      nextDisabled={!takesEarlyNext && (lines.length === 0 || openIds.size > 0)}
+      onNext={() => void ValidateChecklistAndNext()}
+      nextDisabled={!takesEarlyNext && !isRefused && (lines.length === 0 || openIds.size > 0)}
       scrolls={false}
     >
       <CheckpointList

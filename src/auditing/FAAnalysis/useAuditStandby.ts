@@ -5,7 +5,7 @@ import { getState } from '@/shell/store';
 import { resetFields } from '@/shell/store/resetFields';
 import type { AuditRow } from '@/shell/store/rows/auditing';
 import { hasQueuedAnswers } from '@/steps/checklist/workChecklist';
-import { seekThenSave } from '@/steps/record/seekThenSave';
+import { saveStandbyRecord } from '@/steps/standby/sendStandby';
 import { standbyFormTexts, useStandby } from '@/steps/standby/useStandby';
 import type { StepResult } from '@/steps/upload/runSteps';
 
@@ -29,7 +29,7 @@ export const useAuditStandby = ({ work, audit, saveLines, onStay }: Options) =>
     },
     record: () => visitRecord(work, getState()),
     save: async (visit) => {
-      const record = await seekThenSave(visit);
+      const record = await saveStandbyRecord(work, visit);
       // The checklist is sent even when the service refuses the record, unless the user goes on without its refused answers.
       const lines = record.outcome === 'none' || hasQueuedAnswers(work) ? undefined : await saveLines();
       if (!record.ok) return record;

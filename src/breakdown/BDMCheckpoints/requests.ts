@@ -86,5 +86,5 @@ export const ChecklistResultRecord = (row: ChecklistRow, user: Value, time: stri
 export async function SaveChecklist(rows: readonly ChecklistRow[]): Promise<Answer<unknown>> {
   const user = await readStored('UserID');
   const time = formatDateTime();
-  return post('FP1449S1/', { data: rows.map((row) => ChecklistResultRecord(row, user, time)) });
+  return post('FP1449S1/', { data: rows.map((row) => ChecklistResultRecord(row, user, time)) }, { isFreeForm: true });
 }

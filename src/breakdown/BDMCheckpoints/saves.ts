@@ -10,7 +10,7 @@ import { storedPicks, type Picks } from './pickLists';
 import { LoadCheckpointDetails, SaveChecklist, SaveCheckpointDetail } from './requests';
 
 const listName = 'check points';
-const detailsName = (id: string) => `check point ${id}`;
+const detailsName = (id: string) => `check point #${id}`;
 
 /** By line id: the rows and picks as they were last saved. The service may not have them yet. */
 const entered = perWork(() => ({ rows: new Map<string, ChecklistRow>(), picks: new Map<string, Picks>() }));
@@ -51,7 +51,7 @@ export function saveList(lines: readonly Line[]): Promise<void> {
   return save(listName, async () => {
     // Details carry a status too. Sent after the list, they would overwrite a newer one.
     const details = await Promise.all(lines.map(({ id }) => pending.again(detailsName(id))));
-    // A retry takes along the details that were saved since.
-    return details.find((answer) => answer && !answer.ok) ?? SaveChecklist(lines.map(({ id, row }) => rows.get(id) ?? row));
+    // A retry takes along the details that were saved since. Refused ones don't keep back the others' statuses.
+    return details.find((answer) => answer?.outcome === 'none') ?? SaveChecklist(lines.map(({ id, row }) => rows.get(id) ?? row));
   });
 }

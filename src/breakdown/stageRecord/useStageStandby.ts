@@ -5,13 +5,15 @@ import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
-import { seekThenSave, type StageRecord } from '@/steps/record/seekThenSave';
+import type { StageRecord } from '@/steps/record/seekThenSave';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
+import { saveStandbyRecord } from '@/steps/standby/sendStandby';
 import { useStandby } from '@/steps/standby/useStandby';
 import type { StepResult } from '@/steps/upload/runSteps';
 import type { Stage } from '@/workorders/breakdownStage';
 
 import { clearPickLists, savePickLists } from '../pickLists/savePickLists';
+import { approvalMissing } from '../upload/useStageUpload';
 import { analysisRecord } from './analysisRecord';
 import { checkStage } from './checkStage';
 import { executionRecord } from './executionRecord';
@@ -59,7 +61,7 @@ async function saveUnfinished(stage: Stage, work: Work, record: StageRecord, set
   // The execution sends its pick lists both before and after the record.
   if (stage === 'execution') void savePickLists(stage, recordId, state);
   setPercent(50);
-  const result = await seekThenSave(record, () => setPercent(75));
+  const result = await saveStandbyRecord(work, record, () => setPercent(75));
   return result.ok ? ((await SavePickListValues(stage, recordId, state)) ?? result) : result;
 }
 
@@ -78,6 +80,7 @@ export function useStageStandby(stage: Stage, work: Work, beforeOpen?: () => Pro
   return useStandby({
     ...dialog,
     work,
+    savedText: approvalMissing,
     beforeOpen,
     query: { kind, slots: () => ({ p1: work.key, p2: '1', p9: formatDateTime() }) },
     record: () => unfinishedRecord(stage, work),

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { Work } from '@/capture/currentWork/work';
+import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
 import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
@@ -21,6 +21,10 @@ import { clearPickLists, picksOf } from '../pickLists/savePickLists';
 import { storedUser } from '../stageRecord/recordInput';
 import { SavePickListValues } from '../stageRecord/SavePickListValues';
 import type { StageUpload } from './stageUpload';
+
+/** What leaving a stage after its record was saved would leave undone. */
+export const approvalMissing =
+  'The workorder is saved, but its approval has not been requested. Tap Upload to finish it, now or later from the closed workorders.';
 
 const openDashboard = () => openRoute('Registorcomplaintstatus', { statusid: 'Bdmlist' });
 
@@ -85,7 +89,9 @@ export function useStageUpload({ stage, alertTitle, toastDuration, record, seek,
   /** Wraps a way back to the stage's pages. Once the record is saved, changes there would never be sent. */
   const unlessSaved = (goBack: () => void) => async () => {
     if (busy || !work || !savedState(work)) return goBack();
-    if (await confirmLeavingSaved()) leaveWork(work, onLeave);
+    if (!(await confirmLeavingSaved(approvalMissing)) || currentWork() !== work) return;
+    closeWork();
+    onLeave();
   };
 
   return { opened, captions: [`WorkOrder Duration : ${minutes} minutes`], busy, upload, unlessSaved, sheet: approval.sheet };

@@ -134,6 +134,9 @@ const valuesOf = (state: State, fields: readonly (keyof State)[]): Entries => Ob
 
 export const capturedEntries = (): Entries => valuesOf(getState(), [...captured, ...entered]);
 
+/** What is typed and chosen, to find out later whether it has changed. */
+export const enteredText = (): string => JSON.stringify(valuesOf(getState(), entered));
+
 /** Without entries: clears what another work order left. */
 export function showEntries(entries?: Entries): void {
   const fields = { ...valuesOf(initialState, captured), ...entries };

@@ -18,10 +18,17 @@ export const takenMessage = 'You cannot start this workorder as its assigned to 
 /** The service answered the claim with a refusal, so sending it again may never help. */
 export class ClaimRefused extends Error {}
 
-/** What a failed claim rejects with. A server error or an unknown token is no refusal of this work order. */
-export function claimError(answer: Answer<unknown>): Error {
-  const isRefused = answer.outcome === 'refused' && !isServerError(answer) && !isTokenUnknown(answer);
-  return new (isRefused ? ClaimRefused : Error)(answer.ok ? noAnswer : failureText(answer));
+/**
+ * Builds what a failed claim rejects with. An unknown token is no refusal of this work order, and a server error only the
+ * second time.
+ */
+export function claimErrors(): (answer: Answer<unknown>) => Error {
+  let serverErrors = 0;
+  return (answer) => {
+    if (isServerError(answer)) serverErrors += 1;
+    const isRefused = answer.outcome === 'refused' && !isTokenUnknown(answer) && (!isServerError(answer) || serverErrors > 1);
+    return new (isRefused ? ClaimRefused : Error)(answer.ok ? noAnswer : failureText(answer));
+  };
 }
 
 export type ClaimSpec = {
@@ -40,6 +47,7 @@ export type ClaimSpec = {
 /** Builds the `claim` of `useWork`. */
 export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }: ClaimSpec): Claim {
   let startTime: string | undefined;
+  const claimError = claimErrors();
   return async () => {
     // A retry keeps this work order's start time, even if another one was started since.
     startTime ??= getState().WOStartTime;

@@ -19,8 +19,11 @@ export type WorkName = { module: string; key: Id };
 /** How far a work order has come on the service. `sent` is the store as it was when the upload's record was built. */
 export type WorkPhase =
   | { is: 'working' }
-  /** A standby query was sent. Standby and upload save the same record, so an upload needs a new claim first. */
-  | { is: 'standby'; acceptedRemarks?: string }
+  /**
+   * A standby query was sent. Standby and upload save the same record, so an upload needs a new claim first.
+   * `savedEntries` is the `enteredText` of its saved record.
+   */
+  | { is: 'standby'; acceptedRemarks?: string; savedEntries?: string }
   /** The upload's save got no answer. A standby never sets this. */
   | { is: 'unconfirmed'; sent: State }
   /** `done` names the finished steps after the record. */

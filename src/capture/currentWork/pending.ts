@@ -1,7 +1,7 @@
 import type { Answer } from '@/shell/service';
 
 type Send = () => Promise<Answer<unknown>>;
-type Save = { send: Send; running?: Promise<Answer<unknown>> };
+type Save = { send: Send; running?: Promise<Answer<unknown>>; refusal?: Answer<unknown> };
 
 /** The result of a save that could not be sent at all, for example because its owner has no record yet. */
 export const unsent = (failure: unknown): Answer<never> => ({
@@ -13,7 +13,10 @@ export const unsent = (failure: unknown): Answer<never> => ({
   rows: [],
 });
 
-/** A retry queue for background saves. Each stays in it until the service accepts it. */
+/**
+ * A retry queue for background saves. Each stays in it until the service accepts it. Its name is "readings", or "photo 3"
+ * where there can be several, and tells the user what was refused.
+ */
 export function createPending() {
   const saves = new Map<string, Save>();
 
@@ -23,6 +26,7 @@ export function createPending() {
       .catch(unsent)
       .then((answer) => {
         save.running = undefined;
+        save.refusal = answer.outcome === 'refused' ? answer : undefined;
         if (answer.ok && saves.get(name) === save) saves.delete(name);
         return answer;
       });
@@ -45,20 +49,16 @@ export function createPending() {
     forget: (name: string): void => void saves.delete(name),
     has: (name: string): boolean => saves.has(name),
     isEmpty: (): boolean => saves.size === 0,
-    /**
-     * Retries every queued save, before an upload. Resolves with the failure that stopped it, if any. With `skipRefused`
-     * a refusal doesn't stop it: the first one is the result once all the other saves are accepted.
-     */
-    repeat: async ({ skipRefused = false } = {}): Promise<Answer<unknown> | undefined> => {
-      let refusal: Answer<unknown> | undefined;
+    /** Retries every queued save. Resolves with the first one that got no answer, or else with the first refusal. */
+    repeat: async (): Promise<Answer<unknown> | undefined> => {
       for (const [name, save] of saves) {
         const answer = await attempt(name, save);
-        if (answer.ok) continue;
-        if (!skipRefused || answer.outcome !== 'refused') return answer;
-        refusal ??= answer;
+        if (answer.outcome === 'none') return answer;
       }
-      return refusal;
+      return [...saves.values()].find(({ refusal }) => refusal)?.refusal;
     },
+    /** The saves that the service refused at their last try. */
+    refused: () => [...saves].flatMap(([name, { refusal }]) => (refusal ? [{ name, refusal }] : [])),
   };
 }
 

@@ -3,6 +3,7 @@ import { useLayoutEffect, useState } from 'react';
 import { forgetLostPhotos } from '@/platform/photoPurpose';
 import { getState } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
+import type { State } from '@/shell/store/initialState';
 import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { Id } from '@/shell/store/records';
@@ -116,14 +117,21 @@ export function endWork(work: Work): void {
   if (current.get() === work) closeWork();
 }
 
+/** The store as an upload has sent it, if that was left before it was finished. */
+export function unfinishedUpload(name: WorkName): State | undefined {
+  const phase = works.get(nameOf(name))?.phase;
+  return phase && 'sent' in phase ? phase.sent : undefined;
+}
+
 const unsentChecks: (() => boolean)[] = [];
 
 /** For unfinished work that is kept outside the retry queues, and that a logout would drop too. */
 export const countAsUnsentWork = (hasAny: () => boolean): void => void unsentChecks.push(hasAny);
 
-/** Whether any save is not accepted yet, or any other work is unfinished. */
+/** Whether any save is not accepted yet, or any other work is unfinished, such as one that was left after a failed upload. */
 export const hasUnsentWork = (): boolean =>
-  [...works.values()].some(({ pending }) => !pending.isEmpty()) || unsentChecks.some((hasAny) => hasAny());
+  [...works.values()].some(({ pending, phase, hasFailed }) => !pending.isEmpty() || (hasFailed && phase.is !== 'ended')) ||
+  unsentChecks.some((hasAny) => hasAny());
 
 onLogout(() => {
   closeWork();

@@ -10,6 +10,7 @@ import type { Id } from '@/shell/store/records';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
+import { confirmWithout } from '@/steps/record/confirmWithout';
 
 import { preventiveModule } from '../preventiveModule';
 import { usePreloadedRows } from '../usePreloadedRows';
@@ -41,11 +42,15 @@ export function PPMSiteStatus() {
     setSwitchedOn(Checked === 1 ? switchedOn.filter((other) => other !== id) : [...switchedOn, id]);
 
   const CheckSelfDeclaration = async () => {
-    if (!chosen) return void alert('Kindly Select Site Status');
+    if (!chosen) {
+      const list = await statuses.load();
+      if (list.outcome !== 'refused') return void alert('Kindly Select Site Status');
+      if (!(await confirmWithout('site status', list))) return;
+    }
     // Going on before the settings have arrived would skip a mandatory declaration.
     const answer = await settings.load();
     if (!isCurrentRoute('PPMSiteStatus')) return;
-    void SaveSiteStatus(work, 'site status', (context) => [BuildSiteStatusRecord(chosen, context)]);
+    if (chosen) void SaveSiteStatus(work, 'site status', (context) => [BuildSiteStatusRecord(chosen, context)]);
     if (answer.ok && needsDeclaration(answer.rows)) setStep('declaration');
     else openScanner();
   };
@@ -53,7 +58,8 @@ export function PPMSiteStatus() {
   const StartWorkorder = async () => {
     const answer = await declarations.load();
     if (!isCurrentRoute('PPMSiteStatus')) return;
-    if (!answer.ok) return toastFailure(answer);
+    if (answer.outcome === 'none') return toastFailure(answer);
+    if (!answer.ok) return (await confirmWithout('self declaration', answer)) ? openScanner() : undefined;
     const items = withChecks(answer.rows);
     const missing = firstUndeclared(items);
     if (missing) return void alert(`Enable ${missing.EmpTechSiteStatusName ?? ''}`);

@@ -41,7 +41,7 @@ export function SaveSubChecklist(work: Work, checkpoint: Line, subLines: readonl
   for (const line of subLines) waiting.set(line.id, line);
   const sent = [...waiting.values()];
   const time = formatDateTime();
-  return work.pending.save(`sub-lines ${checkpoint.id}`, async () => {
+  return work.pending.save(`sub-checklist ${checkpoint.id}`, async () => {
     const userId = await readStored('UserID');
     const answer = await post('FP1845S1/', { data: sent.map(({ row }) => subLineRecord(row, { userId, time })) });
     if (answer.ok) for (const line of sent) if (waiting.get(line.id) === line) waiting.delete(line.id);

@@ -41,7 +41,7 @@ type Props = {
 /** The first page of a scheduled work order: claims it, takes the before photos and the answers to its checklist. */
 export function ChecklistPage({ module, spec, menuAbove, menu, LineDialog, children }: Props) {
   const { row, work, isResumed } = useScheduledWork(module, spec);
-  const { checklist, dispatch, load, isLoaded } = useWorkChecklist(work, {
+  const { checklist, dispatch, load, isRefused, ensureLoaded } = useWorkChecklist(work, {
     columns: spec.columns,
     request: () => LoadChecklist(spec.kind, work),
   });
@@ -71,9 +71,8 @@ export function ChecklistPage({ module, spec, menuAbove, menu, LineDialog, child
     if (id !== undefined) statuses.load();
   };
 
-  const next = () => {
-    // Until the lines are known, nobody can tell whether some are mandatory.
-    if (!isLoaded) return showToast('The checklist has not been loaded yet.');
+  const next = async () => {
+    if (!(await ensureLoaded())) return;
     const rows = lines.map((line) => line.row);
     cdispatch({ type: spec.countField, payload: rows });
     if (openIds.size > 0) return showToast('Check all the mandatory fields.');
@@ -88,8 +87,8 @@ export function ChecklistPage({ module, spec, menuAbove, menu, LineDialog, child
       standby={standby}
       menuAbove={menuAbove}
       menu={menu}
-      onNext={next}
-      nextDisabled={!isComplete && !takesEarlyNext}
+      onNext={() => void next()}
+      nextDisabled={!isComplete && !takesEarlyNext && !isRefused}
       nextDimmed={!isComplete}
       scrolls={false}
     >

@@ -6,8 +6,8 @@ import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
 import { hasQueuedAnswers } from '@/steps/checklist/workChecklist';
-import { seekThenSave } from '@/steps/record/seekThenSave';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
+import { saveStandbyRecord } from '@/steps/standby/sendStandby';
 import { useStandby } from '@/steps/standby/useStandby';
 import type { StepResult } from '@/steps/upload/runSteps';
 
@@ -38,7 +38,7 @@ export const useChecklistStandby = ({ module, spec, work, saveLines, onStay }: O
       // Answers that are still queued here were just refused, and the user goes on without them.
       const sendLines = () => (hasQueuedAnswers(work) ? undefined : saveLines());
       let savingLines: ReturnType<typeof sendLines>;
-      const saved = await seekThenSave(record, () => {
+      const saved = await saveStandbyRecord(work, record, () => {
         setPercent(50);
         savingLines = sendLines();
       });

@@ -35,6 +35,21 @@ export function readAnswer<Row>(json: unknown): Answer<Row> {
   return String(result.code) === '200' ? { ok: true, outcome: 'accepted', ...result } : { ok: false, outcome: 'refused', ...result };
 }
 
+/**
+ * Parses the answer of a save that the service never had to answer in any fixed form: only an error in it, or a failed
+ * HTTP status, is a failure.
+ */
+export function parseFreeForm(text: string, isSuccess: boolean): unknown {
+  let json: unknown;
+  try {
+    json = JSON.parse(text);
+  } catch {
+    // Not JSON: the HTTP status decides.
+  }
+  const { code, error } = readAnswer(json);
+  return isSuccess && !hasValue(code) && error === '' ? [{ status: { code: 200 } }] : json;
+}
+
 /** A seek that fails like this tells nothing about its record. */
 export const isServerError = ({ code }: Answer<unknown>): boolean => Number(code) >= 500;
 

@@ -14,20 +14,20 @@ type Request = {
   headers?: Record<string, string>;
   body?: unknown;
   limit?: number;
-  /** Reads the response's text. Default: as JSON. */
-  parse?: (text: string) => unknown;
+  /** Reads the response's text, with whether its HTTP status is a success. Default: as JSON. */
+  parse?: (text: string, isSuccess: boolean) => unknown;
 };
 
 /** Like `send`, for the request that ends a session: its answer is still needed after the logout. */
 export async function sendAcrossLogout(
   address: string,
-  { method = 'POST', headers, body, limit = timeLimits.answer, parse = JSON.parse }: Request,
+  { method = 'POST', headers, body, limit = timeLimits.answer, parse = (text) => JSON.parse(text) }: Request,
 ): Promise<unknown> {
   try {
     return await withTimeout(limit, async (signal) => {
       const response = await fetch(address, { method, headers: { ...json, ...headers }, body: JSON.stringify(body), signal });
       // Expo's fetch keeps a byte-order mark, which JSON.parse rejects.
-      return parse((await response.text()).replace(/^\uFEFF/, ''));
+      return parse((await response.text()).replace(/^\uFEFF/, ''), response.ok);
     });
   } catch (failure) {
     log('No answer', address, failure);
@@ -63,8 +63,9 @@ export async function CommonAPISave(
   tokenId?: string,
   tokenName?: string,
   limit?: number,
+  parse?: Request['parse'],
 ): Promise<unknown> {
   const headers = await tokenHeaders(tokenId, tokenName);
   log('UserID', headers['x-userid']);
-  return send(address, { body, limit, headers });
+  return send(address, { body, limit, headers, parse });
 }

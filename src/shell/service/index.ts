@@ -1,7 +1,7 @@
 import { readStored } from '@/platform/storage';
 
 import type { TokenRecord, Value } from '../store/records';
-import { readAnswer, type Answer } from './answers';
+import { parseFreeForm, readAnswer, type Answer } from './answers';
 import { CommonAPISave, CommonAPIWTSave, send, tenantAddress, timeLimits } from './client';
 import { commonSelectBody, formSelectBody, type Form, type Keys, type Paging, type Slots } from './envelopes';
 import { withServiceToken } from './token';
@@ -46,13 +46,14 @@ export type Headers = 'token' | 'session' | 'none';
 export async function post<Row>(
   path: string,
   body: unknown,
-  { headers = 'token', pictures = false }: { headers?: Headers; pictures?: boolean } = {},
+  { headers = 'token', pictures = false, isFreeForm = false }: { headers?: Headers; pictures?: boolean; isFreeForm?: boolean } = {},
 ): Promise<Answer<Row>> {
   const address = await tenantAddress(path);
   if (headers === 'none') return readAnswer(await CommonAPIWTSave(address, body));
   const limit = pictures ? timeLimits.pictures : timeLimits.answer;
+  const parse = isFreeForm ? parseFreeForm : undefined;
   const ask = async (token?: TokenRecord) =>
-    readAnswer<Row>(await CommonAPISave(address, body, token && JSON.stringify(token.TokenIDPK), token?.TokenName, limit));
+    readAnswer<Row>(await CommonAPISave(address, body, token && JSON.stringify(token.TokenIDPK), token?.TokenName, limit, parse));
   return headers === 'token' ? withServiceToken(ask) : ask();
 }
 

@@ -6,6 +6,7 @@ import type { Answer } from '@/shell/service';
 import { cdispatch, useWatch } from '@/shell/store';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
 
+import { confirmWithout } from '../record/confirmWithout';
 import { checklistReducer, emptyChecklist } from './checklistReducer';
 import type { Line, LineColumns } from './line';
 
@@ -23,24 +24,34 @@ export type ChecklistOptions = {
 /** Loads a checklist when the screen opens, and holds the technician's answers. */
 export function useChecklist({ columns, request, enteredRows, needsAnswer, onEmpty = reportNoChecklist }: ChecklistOptions) {
   const [checklist, dispatch] = useReducer(checklistReducer, columns, emptyChecklist);
-  const [load, setLoad] = useState<{ loading: boolean; failure?: string }>({ loading: true });
+  /** Undefined while it is loading. */
+  const [answer, setAnswer] = useState<Answer<ChecklistRow>>();
   const startRequest = useLatestRequest();
 
   const retry = async () => {
     const isLatest = startRequest();
-    setLoad({ loading: true });
+    setAnswer(undefined);
     // Read first: a save that is accepted meanwhile may be missing from the answer.
     const entered = enteredRows?.();
-    const answer = await request();
+    const loaded = await request();
     if (!isLatest()) return;
-    setLoad({ loading: false, failure: answer.ok ? undefined : failureText(answer) });
-    if (!answer.ok) return;
-    const rows = answer.rows.map((row) => entered?.get(String(row[columns.id])) ?? row);
+    setAnswer(loaded);
+    if (!loaded.ok) return;
+    const rows = loaded.rows.map((row) => entered?.get(String(row[columns.id])) ?? row);
     dispatch({ type: 'loaded', rows, needsAnswer });
-    if (answer.rows.length === 0) onEmpty();
+    if (loaded.rows.length === 0) onEmpty();
   };
   useWatch([], retry);
   useEffect(() => cdispatch({ type: 'Statusvalue', payload: checklist.bulk }), [checklist.bulk]);
 
-  return { checklist, dispatch, load: { ...load, onRetry: () => void retry() }, isLoaded: !load.loading && load.failure === undefined };
+  const isRefused = answer?.outcome === 'refused';
+  /** Whether the page can go on. Until the lines are known, nobody can tell whether some are mandatory. */
+  const ensureLoaded = async () => {
+    if (isRefused) return confirmWithout('checklist', answer);
+    if (!answer?.ok) showToast('The checklist has not been loaded yet.');
+    return answer?.ok === true;
+  };
+
+  const failure = answer && !answer.ok ? failureText(answer) : undefined;
+  return { checklist, dispatch, load: { loading: !answer, failure, onRetry: () => void retry() }, isRefused, ensureLoaded };
 }

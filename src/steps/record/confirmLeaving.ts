@@ -5,10 +5,10 @@ export const confirmLeaving = (text = 'It can no longer be saved from this devic
   confirm({ title: 'Leave this workorder?', text, yes: 'Leave', no: 'Stay', destructive: true });
 
 /** The way out of a work order whose record is saved, but not the steps after it. */
-export const confirmLeavingSaved = (): Promise<boolean> =>
+export const confirmLeavingSaved = (text = 'The workorder is saved, but the upload is not complete. Tap Upload to finish it.') =>
   confirm({
     title: 'Leave without finishing?',
-    text: 'The workorder is saved, but the upload is not complete. Tap Upload to finish it.',
+    text,
     yes: 'Leave',
     no: 'Stay',
     destructive: true,

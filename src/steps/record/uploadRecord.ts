@@ -4,6 +4,7 @@ import type { State } from '@/shell/store/initialState';
 
 import type { StepResult } from '../upload/runSteps';
 import { saveRecord, seekRecord, type Seek, type StageRecord } from './seekThenSave';
+import { sendQueue } from './sendQueue';
 
 /** The store as it went into the upload's record, once the service has that. */
 export const savedState = ({ phase }: Work): State | undefined => (phase.is === 'saved' ? phase.sent : undefined);
@@ -37,10 +38,18 @@ export const hasChanged = (entriesOf: EntriesOf, sent: State, now: State): boole
 
 type Options = { record: StageRecord; entriesOf?: EntriesOf; onOpen?(): void };
 
-/** Seeks and saves the record of an upload, which was built from `state`. Once it is saved, changes are only reported. */
+/**
+ * Sends the queued saves, then seeks and saves the record of an upload, which was built from `state`. Once it is saved,
+ * changes are only reported.
+ */
 export async function uploadRecord(work: Work, state: State, { record, entriesOf, onOpen }: Options): Promise<StepResult | undefined> {
+  // First, because the service takes no more entries of a work order that the unanswered upload has closed.
+  let seek = work.phase.is === 'unconfirmed' ? await seekUpload(work, record) : undefined;
+  if (seek?.is === 'unknown') return seek.failure;
+  const unsent = await sendQueue(work, 'upload');
+  if (unsent) return unsent;
   if (!savedState(work)) {
-    const seek = await seekUpload(work, record);
+    seek ??= await seekUpload(work, record);
     if (seek.is === 'open') {
       onOpen?.();
       const result = await saveRecord(record);

@@ -1,12 +1,14 @@
+import { enteredText } from '@/capture/currentWork/captured';
 import { ClaimRefused } from '@/capture/currentWork/claimFrom';
 import { unsent } from '@/capture/currentWork/pending';
 import type { Work } from '@/capture/currentWork/work';
-import { confirm, failureText } from '@/shell/dialogs';
+import { alert } from '@/shell/dialogs';
 import { commonSelect, type SelectPath, type Slots } from '@/shell/service';
 
-import { failure, type StageRecord } from '../record/seekThenSave';
+import { failure, seekThenSave, type StageRecord } from '../record/seekThenSave';
+import { sendQueue } from '../record/sendQueue';
 import { savedState, seekUpload } from '../record/uploadRecord';
-import { stopped, type StepResult } from '../upload/runSteps';
+import { succeeded, type StepResult } from '../upload/runSteps';
 
 export type StandbySpec = {
   work: Work;
@@ -47,31 +49,26 @@ async function uploadFailure({ work, record }: StandbySpec): Promise<StepResult 
   return savedState(work) && failure('refused', 'This workorder is already saved. Go on to Upload to finish it.');
 }
 
-/** Retries the queued saves. The service may refuse one for good, so the user can go on without it; it stays in the queue. */
-async function queueFailure({ pending }: Work): Promise<StepResult | undefined> {
-  const failed = await pending.repeat({ skipRefused: true });
-  if (failed?.outcome !== 'refused') return failed;
-  const goesOn = await confirm({
-    title: 'Stand by without the refused entries?',
-    text:
-      `The server refused some entries of this workorder: ${failureText(failed)}\n\n` +
-      'They stay on this device until you log out or close the app, and are sent again before the upload.',
-    yes: 'Stand By',
-    no: 'Stay',
-    destructive: true,
-  });
-  return goesOn ? undefined : stopped;
-}
-
 /** A retry skips the accepted query, unless the remarks have changed. */
 async function queryFailure({ work, query }: StandbySpec, remarks: string): Promise<StepResult | undefined> {
   if (work.phase.is === 'standby' && work.phase.acceptedRemarks === remarks) return undefined;
-  work.phase = { is: 'standby' };
+  const phase = (work.phase = { ...(work.phase.is === 'standby' && work.phase), is: 'standby', acceptedRemarks: undefined });
   const { kind, path, slots, refusedText } = query;
   const answer = await commonSelect(kind, { ...slots(), p6: remarks }, { path });
   if (!answer.ok) return answer.outcome === 'refused' && refusedText ? { ...answer, error: refusedText } : answer;
-  work.phase = { is: 'standby', acceptedRemarks: remarks };
+  work.phase = { ...phase, acceptedRemarks: remarks };
   return undefined;
+}
+
+/** Saves the record of a standby. A retry after its lines have failed sends it again only if the entries have changed. */
+export async function saveStandbyRecord(work: Work, record: StageRecord, onOpen?: () => void): Promise<StepResult> {
+  const entries = enteredText();
+  const saved = work.phase.is === 'standby' ? work.phase.savedEntries : undefined;
+  const result = saved === entries ? succeeded : await seekThenSave(record, onOpen);
+  if (result.ok && work.phase.is === 'standby') work.phase.savedEntries = entries;
+  if (result.outcome !== 'alreadyUploaded' || saved === undefined) return result;
+  await alert('Changes not saved', 'The workorder is on standby already. What you changed after it was not saved.');
+  return succeeded;
 }
 
 /** Puts a work order on standby. Reports no failure itself. */
@@ -80,7 +77,10 @@ export async function sendStandby(spec: StandbySpec, remarks: string, setPercent
   const send = async () => {
     setPercent(5);
     const failed =
-      (await uploadFailure(spec)) ?? (await claimFailure(work)) ?? (await queueFailure(work)) ?? (await queryFailure(spec, remarks));
+      (await uploadFailure(spec)) ??
+      (await claimFailure(work)) ??
+      (await sendQueue(work, 'standby')) ??
+      (await queryFailure(spec, remarks));
     if (failed) return failed;
     setPercent(25);
     return save(await record(), setPercent);

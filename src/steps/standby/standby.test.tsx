@@ -49,7 +49,7 @@ test('a site status that the service keeps refusing does not block the standby, 
   await addUnsentPhoto();
 
   await tryStandby();
-  await screen.findByText(/refused some entries of this workorder: Site reports are locked/);
+  await screen.findByText(/ Site status: Site reports are locked /);
   await press('Stay');
   await untilIdle();
   expect([order.step, isCurrentRoute('PpmAnalysis')]).toEqual(['working', true]);

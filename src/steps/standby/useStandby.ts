@@ -19,6 +19,8 @@ type Options = StandbySpec & {
   beforeOpen?(): Promise<void> | void;
   /** The dialog closed and the user stays on the page: after Cancel or a failure. */
   onStay?(): void;
+  /** Says what is missing when only the upload's record is saved. With it, the upload can be reopened later. */
+  savedText?: string;
   max?: number;
   keepsRemarks?: boolean;
   texts?: DialogTexts;
@@ -49,13 +51,13 @@ function unfinishedText({ phase }: Work): string {
 
 /** Parks a work order with remarks. Pass the result to `WorkScreen`. */
 export function useStandby(options: Options) {
-  const { work, finish, beforeOpen, onStay, max = 250, keepsRemarks = true, texts = standbyTexts } = options;
+  const { work, finish, beforeOpen, onStay, savedText, max = 250, keepsRemarks = true, texts = standbyTexts } = options;
   const [busy, run] = useWorkBusy(work);
   const [canLeave, setCanLeave] = useState(false);
 
   const end = () => leaveWork(work, finish);
-  const leaveUnfinished = async (text: string) => {
-    if (!(await confirmLeaving(text)) || currentWork() !== work) return;
+  const leaveUnfinished = async (confirmed: Promise<boolean>) => {
+    if (!(await confirmed) || currentWork() !== work) return;
     // First, because `finish` empties the fields of the entries.
     closeWork();
     finish();
@@ -74,7 +76,7 @@ export function useStandby(options: Options) {
       toastStepFailure(result);
       onStay?.();
       if (result.outcome === 'alreadyUploaded') void confirmLeaving().then((yes) => yes && end());
-      if (result.outcome === 'claimRefused') void leaveUnfinished(claimRefusedText);
+      if (result.outcome === 'claimRefused') void leaveUnfinished(confirmLeaving(claimRefusedText));
     });
     return sent;
   };
@@ -83,14 +85,17 @@ export function useStandby(options: Options) {
 
   const open = async () => {
     if (busy) return showToast('This workorder is being uploaded. Please wait.');
-    if (savedState(work)) return void confirmLeavingSaved().then((yes) => yes && end());
+    if (savedState(work)) {
+      const confirmed = confirmLeavingSaved(savedText);
+      return savedText === undefined ? void confirmed.then((yes) => yes && end()) : leaveUnfinished(confirmed);
+    }
     await beforeOpen?.();
     // Standby is the page's only exit, so after a failure (offline, say) the dialog offers another.
     setCanLeave(work.hasFailed);
     openDialog();
   };
 
-  const onLeave = canLeave ? () => void leaveUnfinished(unfinishedText(work)) : undefined;
+  const onLeave = canLeave ? () => void leaveUnfinished(confirmLeaving(unfinishedText(work))) : undefined;
 
   return { open, dialog: dialog && { ...dialog, onLeave } };
 }

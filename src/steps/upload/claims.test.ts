@@ -67,14 +67,17 @@ test('a server error at the claim after a failed standby is only a failure to tr
   expect([await uploadOnce(), road.stored.step]).toEqual([['uploaded'], 'closed']);
 });
 
-describe('a resumed work order whose claim is refused', () => {
-  beforeEach(() => void (claimSettings(tenant.organisation()).repeated = 'a refusal'));
+describe.each([
+  ['refused', 'a refusal', /This work order was started before/],
+  ['answered with server errors', 'a server error', /Internal error/],
+] as const)('a resumed work order whose claim is always %s', (_, answer, message) => {
+  beforeEach(() => void (claimSettings(tenant.organisation()).repeated = answer));
 
   test('is uploaded only if the user wants to go on', async () => {
     const road = await startWorkOrder(tenant, 'houseKeeping', startedBefore);
     await road.fill();
     await press('Upload');
-    await screen.findByText(/This work order was started before/);
+    await screen.findByText(message);
     await press('Cancel');
     await untilIdle();
     expect(tenant.asked('FP914S2/')).toEqual([]);

@@ -14,7 +14,7 @@ export type Step = {
 /** Ends the chain from a step that has already told the user why. */
 export const stopped: StepResult = { ok: false, outcome: 'stopped', error: '', message: '' };
 
-const succeeded: StepResult = { ok: true, outcome: 'accepted', error: '', message: '' };
+export const succeeded: StepResult = { ok: true, outcome: 'accepted', error: '', message: '' };
 
 /**
  * Runs the steps in order until one fails, and returns the result of the last one that ran. Successful steps are added

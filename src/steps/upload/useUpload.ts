@@ -6,6 +6,7 @@ import { getState } from '@/shell/store';
 import type { State } from '@/shell/store/initialState';
 
 import { confirmLeaving } from '../record/confirmLeaving';
+import { dropWaived } from '../record/sendQueue';
 import { untilInProgress } from '../record/untilInProgress';
 import { runSteps, toastStepFailure, type Step, type StepResult } from './runSteps';
 import { useWorkBusy } from './useWorkBusy';
@@ -18,7 +19,7 @@ export type UploadEnd = {
 };
 
 type Options = {
-  /** Runs at every try, usually `uploadRecord`. `state` is the store as it was at the tap on Upload. */
+  /** Runs at every try: sends the queued saves, then the record. Usually `uploadRecord`. `state` is the store as it was at the tap on Upload. */
   saveRecord(work: Work, state: State): Promise<StepResult | undefined>;
   /** What follows the saved record. Each step succeeds once; it takes its values from `sent`, never from the store. */
   steps?(work: Work, sent: State): readonly Step[];
@@ -43,11 +44,12 @@ async function runUpload(work: Work, options: Options): Promise<void> {
   const isCurrent = () => currentWork() === work;
   hideToast();
   const record = { name: 'record', run: () => saveRecord(work, state) };
-  let result = (await untilInProgress(work)) ?? (await work.pending.repeat()) ?? (await runSteps([record], new Set()));
+  let result = (await untilInProgress(work)) ?? (await runSteps([record], new Set()));
   const { phase } = work;
   if (result.ok && steps && phase.is === 'saved') result = await runSteps(steps(work, phase.sent), phase.done);
   if (result.ok) {
     await finish({ outcome: result.outcome, isCurrent });
+    dropWaived(work);
     return endWork(work);
   }
   work.hasFailed = true;
@@ -55,7 +57,7 @@ async function runUpload(work: Work, options: Options): Promise<void> {
   if (result.outcome === 'alreadyUploaded' && onLeave && isCurrent()) void confirmLeaving().then((yes) => yes && leaveWork(work, onLeave));
 }
 
-/** The upload of the current work order: retries its pending saves, saves its record, then runs the remaining steps. */
+/** The upload of the current work order: saves its record, then runs the remaining steps. */
 export function useUpload(options: Options) {
   const [work] = useState(currentWork);
   const [busy, run] = useWorkBusy(work);

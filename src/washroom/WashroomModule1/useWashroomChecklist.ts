@@ -6,7 +6,10 @@ import { alert, alertFailure, failureText, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { openRoute } from '@/shell/navigation';
+import type { Answer } from '@/shell/service';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import type { ChecklistRow } from '@/shell/store/rows/checklist';
+import { confirmWithout } from '@/steps/record/confirmWithout';
 import { untilInProgress } from '@/steps/record/untilInProgress';
 import { stopped } from '@/steps/upload/runSteps';
 
@@ -19,23 +22,23 @@ const mandatoryMessage = 'Kindly Complete all mandatory checklist to proceed fur
 /** The checklist of a job: loaded once, switched on the device, and saved whole by "Next". */
 export function useWashroomChecklist(work: Work) {
   const { HKWashroomChecklist: rows } = useFields('HKWashroomChecklist');
-  const [{ loading, failure }, setStatus] = useState<{ loading: boolean; failure?: string }>({ loading: true });
+  const [answer, setAnswer] = useState<Answer<ChecklistRow>>();
   const [saveFailed, setSaveFailed] = useState(false);
   const [saving, run] = useBusy();
   const startRequest = useLatestRequest();
 
   const LoadChecklist = async () => {
     const isLatest = startRequest();
-    setStatus({ loading: true });
+    setAnswer(undefined);
     // Switched on an earlier visit that was left unfinished, or before a reload
     const switched = new Map(getState().HKWashroomChecklist.map((row) => [row.PPMSSWorkOrderDetIDPK, row]));
-    const answer = await requestChecklist(work.key);
+    const loaded = await requestChecklist(work.key);
     if (!isLatest() || !work.isStill(work.key)) return;
-    if (answer.ok) {
-      cdispatch({ type: 'HKWashroomChecklist', payload: answer.rows.map((row) => switched.get(row.PPMSSWorkOrderDetIDPK) ?? row) });
+    if (loaded.ok) {
+      cdispatch({ type: 'HKWashroomChecklist', payload: loaded.rows.map((row) => switched.get(row.PPMSSWorkOrderDetIDPK) ?? row) });
       cdispatch({ type: 'Statusvalue', payload: 0 });
     }
-    setStatus({ loading: false, failure: answer.ok ? undefined : failureText(answer) });
+    setAnswer(loaded);
   };
   useWatch([], LoadChecklist);
   useEffect(() => () => void stopReading(), []);
@@ -48,20 +51,26 @@ export function useWashroomChecklist(work: Work) {
 
   const ValidateWashroomChecklist = () =>
     run(async () => {
-      if (loading || failure) return showToast('The checklist is not loaded yet');
+      if (!answer || answer.outcome === 'none') return showToast('The checklist is not loaded yet');
+      if (!answer.ok && !(await confirmWithout('checklist', answer))) return;
       if (rows.some(blocksNext)) return void alert('Work in progress', mandatoryMessage);
       cdispatch({ type: 'HKWashroomChecklist', payload: rows.map(settled) });
       void stopReading();
       // The job may turn out to be someone else's, so nothing is saved before it is registered.
-      const answer = (await untilInProgress(work)) ?? (await SaveChecklist(rows));
+      const failed = await untilInProgress(work);
+      const saved = failed ?? (await SaveChecklist(rows));
       if (!work.isStill(work.key)) return;
-      setSaveFailed(!answer.ok);
+      // Without rows there is nothing to lose.
+      const goesOn = saved.ok || (!failed && rows.length === 0);
+      setSaveFailed(!goesOn);
       // Also where the user went on after a refused registration.
-      if (answer.ok) registrationFailure.set(undefined);
-      if (answer.ok) openRoute('WashroomModule2');
-      else if (answer !== stopped) alertFailure(answer);
+      if (goesOn) registrationFailure.set(undefined);
+      if (goesOn) openRoute('WashroomModule2');
+      else if (saved !== stopped) alertFailure(saved);
     });
 
+  const loading = answer === undefined;
+  const failure = answer && !answer.ok ? failureText(answer) : undefined;
   return { rows, loading, failure, saving, saveFailed, LoadChecklist, toggleSwitch, ValidateWashroomChecklist };
 }
 

@@ -1,4 +1,4 @@
-import { claimError, takenMessage } from '@/capture/currentWork/claimFrom';
+import { claimErrors, takenMessage } from '@/capture/currentWork/claimFrom';
 import { closeWork, openWork, perWork, type Work } from '@/capture/currentWork/work';
 import { alert } from '@/shell/dialogs';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
@@ -35,6 +35,7 @@ export function beginJob(row: HousekeepingJobRecord, list: ListRoute): void {
   if (!isCurrentRoute(list)) return;
   const key = row.PPMSSCreationWorkOrderIDPK;
   const startTime = formatDateTime();
+  const claimError = claimErrors();
 
   const RegisterWorkInProcess = async () => {
     registrationFailure.set(undefined);

@@ -8,6 +8,7 @@ import * as road from '@test/roads/washroom';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as Speech from 'expo-speech';
 
+import { noAnswer } from '@/shell/dialogs';
 import { isCurrentRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
 
@@ -173,12 +174,15 @@ test('a running job cannot be left, keeps its photos in view and takes five to a
   screen.getByRole('button', { name: 'Add another Before Image' });
 });
 
-test.each(['SSWORKINPROCESS', 'PPMSSWorkOrderDetailID'])('while %s fails, Next saves nothing and the job can be left', async (kind) => {
+test.each([
+  ['SSWORKINPROCESS', { refuse: 'Not now' }, /Not now$/],
+  ['PPMSSWorkOrderDetailID', 'silent', noAnswer],
+] as const)('while %s fails, Next saves nothing and the job can be left', async (kind, fault, message) => {
   const { first } = await openList();
-  tenant.faults.set(kind, { refuse: 'Not now' });
+  tenant.faults.set(kind, fault);
   await road.tapJob(first);
   await press('Start');
-  await screen.findByText(/Not now$/);
+  await screen.findByText(message);
   await untilIdle();
   if (kind === 'SSWORKINPROCESS') await road.markMandatoryDone();
   await press('Next');

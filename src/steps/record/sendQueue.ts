@@ -1,0 +1,58 @@
+import { perWork, type Work } from '@/capture/currentWork/work';
+import { confirm, failureText } from '@/shell/dialogs';
+
+import { stopped, type StepResult } from '../upload/runSteps';
+
+const questions = {
+  standby: {
+    title: 'Stand by without the refused entries?',
+    consequence: 'They stay on this device until you log out or close the app, and are sent again before the upload.',
+    yes: 'Stand By',
+  },
+  upload: {
+    title: 'Upload without the refused entries?',
+    consequence: 'They will be missing from the uploaded workorder.',
+    yes: 'Go on',
+  },
+};
+
+/** The names of the refused saves that the user goes on without. */
+const waived = perWork(() => ({ standby: new Set<string>(), upload: new Set<string>() }));
+
+/** "Checklist: Locked", or "2 photos: Too large" for "photo 3" and "photo 7". */
+function describe(refused: ReturnType<Work['pending']['refused']>): string {
+  const counts = new Map<string, { what: string; reason: string; count: number }>();
+  for (const { name, refusal } of refused) {
+    const [what = name] = name.split(/ (?=[#\d])/);
+    const reason = failureText(refusal);
+    const line = counts.get(`${what} ${reason}`) ?? { what, reason, count: 0 };
+    if (what !== name) line.count += 1;
+    counts.set(`${what} ${reason}`, line);
+  }
+  return [...counts.values()]
+    .map(({ what, reason, count }) => {
+      const text = count === 0 ? what.charAt(0).toUpperCase() + what.slice(1) : `${count} ${what}${count > 1 ? 's' : ''}`;
+      return `${text}: ${reason}`;
+    })
+    .join('\n');
+}
+
+/**
+ * Retries the queued saves. The service may refuse some for good, so they are named once and the user may go on without
+ * them. Returns the failure that stops the standby or upload, if any.
+ */
+export async function sendQueue(work: Work, action: keyof typeof questions): Promise<StepResult | undefined> {
+  const failed = await work.pending.repeat();
+  if (failed?.outcome === 'none') return failed;
+  const names = waived(work)[action];
+  const refused = work.pending.refused().filter(({ name }) => !names.has(name));
+  if (refused.length === 0) return undefined;
+  const { title, consequence, yes } = questions[action];
+  const text = `The server refused these entries:\n${describe(refused)}\n\n${consequence}`;
+  if (!(await confirm({ title, text, yes, no: 'Stay', destructive: true }))) return stopped;
+  for (const { name } of refused) names.add(name);
+  return undefined;
+}
+
+/** After an upload: drops what it went on without. */
+export const dropWaived = (work: Work): void => waived(work).upload.forEach(work.pending.forget);
