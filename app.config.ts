@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
 
 import versions from './src/platform/versions.json';
 
@@ -67,4 +68,12 @@ const config: ExpoConfig = {
   ],
 };
 
-export default config;
+/** Changes of these settings, which would otherwise restart the app and lose the user's entries. */
+const handledChanges = ['fontScale', 'density', 'locale', 'layoutDirection'];
+
+export default withAndroidManifest(config, (project) => {
+  const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
+  const changes = new Set([...(activity['android:configChanges'] ?? '').split('|'), ...handledChanges]);
+  activity['android:configChanges'] = [...changes].join('|');
+  return project;
+});

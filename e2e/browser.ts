@@ -1,4 +1,6 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
+import { afterEach, type TestContext } from 'node:test';
 
 import { chromium } from 'playwright-core';
 
@@ -18,6 +20,22 @@ type Options = {
   build?: string;
 };
 
+/** The content and a screenshot of the page that was closed last. */
+let lastView: [string, Buffer] | undefined;
+
+afterEach((context) => {
+  // The types of Node 20 lack `passed`.
+  const { name, passed } = context as TestContext & { passed: boolean };
+  if (!passed && lastView) {
+    const [content, screenshot] = lastView;
+    const file = `e2e/failures/${name.replaceAll(/\W+/g, '-')}.png`;
+    mkdirSync('e2e/failures', { recursive: true });
+    writeFileSync(file, screenshot);
+    console.log(`The page at the failure of "${name}", also in ${file}:\n${content}`);
+  }
+  lastView = undefined;
+});
+
 /** Opens the built app in a phone-sized browser, with its own sample tenant. */
 export async function openApp({ size = phone, args = [], permissions = [], user, build }: Options = {}) {
   const browser = await chromium.launch({ executablePath: findChromium(), args });
@@ -26,12 +44,21 @@ export async function openApp({ size = phone, args = [], permissions = [], user,
   const url = `http://localhost:${(server.address() as AddressInfo).port}/`;
   const stored = user ? storedSession(tenant.organisation(), url, user).map(([name, value]) => ({ name, value })) : [];
   const storageState = { cookies: [], origins: [{ origin: new URL(url).origin, localStorage: stored }] };
-  const context = await browser.newContext({ viewport: size, screen: size, hasTouch: size.width <= 1024, permissions, storageState });
+  const context = await browser.newContext({
+    viewport: size,
+    screen: size,
+    hasTouch: size.width <= 1024,
+    // Sheets open in place instead of sliding in.
+    reducedMotion: 'reduce',
+    permissions,
+    storageState,
+  });
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));
   await page.goto(url);
   const close = async () => {
+    lastView = await Promise.all([page.locator('body').ariaSnapshot(), page.screenshot()]).catch(() => undefined);
     await browser.close();
     server.closeAllConnections();
     await new Promise((resolve) => server.close(resolve));

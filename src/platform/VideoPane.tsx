@@ -1,6 +1,6 @@
 import { CameraView } from 'expo-camera';
 import { useImperativeHandle, useRef, type Ref } from 'react';
-import { Platform, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 /** `ending` is the part of the file's name after its last "-", with the extension. */
 export type RecordedVideo = { uri: string; ending: string };
@@ -18,21 +18,13 @@ export function VideoPane({ ref, onReady, onFailure }: VideoPaneProps) {
   const camera = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     record: async (seconds) => {
-      const video = await camera.current?.recordAsync({ maxDuration: seconds });
+      // Without a codec, iPhones record HEVC, which many browsers can't play.
+      const video = await camera.current?.recordAsync({ maxDuration: seconds, codec: 'avc1' });
       return video && { uri: video.uri, ending: video.uri.split(/[-/]/).pop() ?? '' };
     },
     stop: () => camera.current?.stopRecording(),
   }));
-  return (
-    <CameraView
-      ref={camera}
-      style={styles.pane}
-      mode="video"
-      videoQuality={Platform.OS === 'ios' ? '4:3' : '480p'}
-      onCameraReady={onReady}
-      onMountError={onFailure}
-    />
-  );
+  return <CameraView ref={camera} style={styles.pane} mode="video" videoQuality="480p" onCameraReady={onReady} onMountError={onFailure} />;
 }
 
 const styles = StyleSheet.create({ pane: { flex: 1 } });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ink, space } from '@/shell/theme/look';
-import { moderatescale, verticalscale } from '@/shell/theme/scaling';
+import { moderatescale, verticalscale, windowWidth } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { Sheet } from '@/shell/widgets/Sheet';
@@ -25,6 +25,7 @@ type Props = {
 export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, isRemovable = () => true }: Props) {
   const [index, setIndex] = useState(start);
   const [{ Slides }] = useState(loadSlides);
+  const [size, setSize] = useState({ width: windowWidth, height: verticalscale(480) });
 
   return (
     <Sheet label={title} onClose={onClose}>
@@ -37,8 +38,9 @@ export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, i
           <IconButton icon={{ name: 'delete' }} label="Remove" color={ink.red} onPress={() => onRemove(index)} />
         )}
       </View>
-      <View style={styles.slides}>
-        <Slides pictures={pictures} start={start} onShow={setIndex} />
+      {/* Large Android screens turn, although the app asks for portrait. */}
+      <View style={styles.slides} onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}>
+        <Slides pictures={pictures} start={start} size={size} onShow={setIndex} />
       </View>
     </Sheet>
   );
@@ -47,5 +49,5 @@ export function PictureViewer({ title, pictures, start = 0, onClose, onRemove, i
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: space.part, paddingHorizontal: space.sheet, minHeight: moderatescale(56) },
   title: { flex: 1 },
-  slides: { height: verticalscale(480), justifyContent: 'center', backgroundColor: ink.text, overflow: 'hidden' },
+  slides: { height: verticalscale(480), flexShrink: 1, justifyContent: 'center', backgroundColor: ink.text, overflow: 'hidden' },
 });

@@ -3,27 +3,27 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gallery } from 'react-native-zoom-toolkit';
 
-import { verticalscale, windowWidth } from '@/shell/theme/scaling';
 import { Picture } from '@/shell/widgets/Picture';
 
-export type SlidesProps = { pictures: readonly string[]; start: number; onShow(index: number): void };
+type Size = { width: number; height: number };
+type Props = { pictures: readonly string[]; start: number; size: Size; onShow(index: number): void };
 
 /** @public Loaded with `require` by `PictureViewer`. */
-export function Slides({ pictures, start, onShow }: SlidesProps) {
+export function Slides({ pictures, start, size, onShow }: Props) {
   return (
     <Gallery
       data={[...pictures]}
       initialIndex={start}
       onIndexChange={onShow}
-      renderItem={(uri, index) => <Slide uri={uri} label={`Picture ${index + 1} of ${pictures.length}`} />}
+      renderItem={(uri, index) => <Slide uri={uri} size={size} label={`Picture ${index + 1} of ${pictures.length}`} />}
     />
   );
 }
 
-function Slide({ uri, label }: { uri: string; label: string }) {
+function Slide({ uri, size, label }: { uri: string; size: Size; label: string }) {
   const [hasFailed, setHasFailed] = useState(false);
   return (
-    <View style={styles.slide}>
+    <View style={[styles.slide, size]}>
       {hasFailed ? (
         <Picture name="no-image" size={150} label="No picture" />
       ) : (
@@ -41,6 +41,6 @@ function Slide({ uri, label }: { uri: string; label: string }) {
 }
 
 const styles = StyleSheet.create({
-  slide: { width: windowWidth, height: verticalscale(480), alignItems: 'center', justifyContent: 'center' },
+  slide: { alignItems: 'center', justifyContent: 'center' },
   picture: { width: '100%', height: '100%' },
 });

@@ -24,7 +24,8 @@ export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) 
   return (
     <NavigationContainer ref={navigation} initialState={{ routes: [...start] }} theme={theme} documentTitle={{ enabled: false }}>
       <Stack.Navigator
-        screenOptions={{ headerShown: false, gestureEnabled: canSwipeBack }}
+        // Since iOS 26 a swipe back could otherwise start anywhere, also on a signature pad.
+        screenOptions={{ headerShown: false, gestureEnabled: canSwipeBack, fullScreenGestureEnabled: false }}
         layout={({ children, state }) => (
           <>
             {children}

@@ -107,6 +107,8 @@ export function PickSheet<Row>({
         renderItem={({ item }) => (
           <PickRow code={codeOf?.(item)} name={nameOf(item) ?? ''} chosen={sameId(idOf(item), chosen)} onPress={() => onChoose(item)} />
         )}
+        // Enough to fill the screen. Rows added later would make the sheet grow, and move the others under the user's finger.
+        initialNumToRender={20}
         keyboardShouldPersistTaps="handled"
         onEndReached={onEnd}
         onEndReachedThreshold={0.5}

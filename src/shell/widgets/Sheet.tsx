@@ -2,6 +2,8 @@ import { use, useEffect, useState, type ReactNode } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { prefersReducedMotion } from '@/platform/reducedMotion';
+
 import { useBackKey } from '../dialogs/backKey';
 import { backdrop, ink, radius, space, surface } from '../theme/look';
 import { moderatescale, windowHeight } from '../theme/scaling';
@@ -25,7 +27,7 @@ type Props = {
 /** A bottom sheet inside the `Screen` that renders it, visible while mounted. */
 export function Sheet({ onClose, onlyByCross = false, title, label = title, footer, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const [slide] = useState(() => new Animated.Value(windowHeight));
+  const [slide] = useState(() => new Animated.Value(prefersReducedMotion() ? 0 : windowHeight));
   useBackKey(() => {
     if (!onlyByCross) onClose();
   });

@@ -35,6 +35,12 @@ test('a pick list filters its own rows', async () => {
   expect(onChoose).toHaveBeenCalledWith(causes[5]);
 });
 
+test('a pick list opens with a full screen of rows, so that none moves under a finger', async () => {
+  const rows = Array.from({ length: 18 }, (_, id) => ({ id, name: `Room ${id}` }));
+  await show(<PickSheet {...pick} rows={rows} onChoose={jest.fn()} onClose={jest.fn()} />);
+  expect(names()).toHaveLength(rows.length);
+});
+
 test('a server-side pick list passes the search on, shows every returned row and loads the next page at its end', async () => {
   const onEnd = jest.fn();
   const onSearch = jest.fn();

@@ -1,34 +1,9 @@
 import type { Slots } from '../../module';
 import { perOrganisation, type Organisation } from '../../organisation';
 import { firstWorkOrders, workOrder } from './samples';
+import type { Stage, StageWork, Step, WorkOrder } from './workOrder';
 
-/** A breakdown is first analysed, then the repair is executed. */
-export type Stage = 'analysis' | 'execution';
-
-/** The progress of a stage. */
-export type Step = 'assigned' | 'accepted' | 'working' | 'standby' | 'closed';
-
-export type StageWork = {
-  step: Step;
-  employeeId: number;
-  /** The stage record, created when the work starts. */
-  recordId: number | null;
-  /** The slots of its last save (form 700 or 701). */
-  record?: Slots;
-};
-
-export type WorkOrder = {
-  id: number;
-  /** Among the first rows of a list: complete, and without any of the odd cases. */
-  ordinary: boolean;
-  reported: Date;
-  /** What a technician would find. Sample records show it. */
-  observation: string;
-  /** The fixed columns and what the stages have saved. */
-  columns: Slots;
-  analysis: StageWork;
-  execution?: StageWork;
-};
+export type { Stage, StageWork, Step, WorkOrder };
 
 /** Selects every nth work order for an odd case, leaving out the ordinary ones. */
 export const isEveryNth = ({ id, ordinary }: WorkOrder, nth: number): boolean => !ordinary && id % nth === 0;

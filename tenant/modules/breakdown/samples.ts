@@ -3,7 +3,7 @@ import type { Slots } from '../../module';
 import type { Organisation } from '../../organisation';
 import { assetColumns, assetOf, divisions, register } from '../assets/data';
 import { places, wholeBuilding } from '../places/data';
-import type { StageWork, Step, WorkOrder } from './data';
+import type { StageWork, Step, WorkOrder } from './workOrder';
 
 const complaints = [
   {

@@ -1,7 +1,7 @@
 import { refused } from '../../answers';
 import { BadRequest, type Module } from '../../module';
 import { colleaguesOf } from '../employees';
-import { findOrder } from './data';
+import { findOrder } from './findOrder';
 
 /** Actions on a scheduled work order before it is started. */
 export const plannedActions: Module = {

@@ -3,7 +3,8 @@ import { BadRequest, type Module, type Path, type Query, type Slot } from '../..
 import type { Organisation } from '../../organisation';
 import { paged } from '../../select';
 import { procedures, safetyRules } from './checkpoints';
-import { findOrder, type MaintenancePlan } from './data';
+import type { MaintenancePlan } from './data';
+import { findOrder } from './findOrder';
 import { checkLineRecord, form1845, form470, form495, form522, type LineForm } from './lineForms';
 import { lineRows, subLineRow } from './lineRows';
 import { linesOf, statusNames } from './lines';

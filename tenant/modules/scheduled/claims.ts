@@ -2,7 +2,8 @@ import { refused, rows } from '../../answers';
 import { isDateTime } from '../../dates';
 import { BadRequest, type Module, type Query, type Slots } from '../../module';
 import { claimAnswer } from '../claimAnswers';
-import { findOrder, recordIdOf, type MaintenancePlan } from './data';
+import { recordIdOf, type MaintenancePlan } from './data';
+import { findOrder } from './findOrder';
 
 function checkUnused(slots: Slots, used: readonly string[]) {
   const filled = Object.keys(slots).find((name) => /^p\d+$/.test(name) && !used.includes(name) && slots[name] !== null);

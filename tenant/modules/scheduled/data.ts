@@ -1,8 +1,6 @@
 import { dayFromToday, formatDateTime } from '../../dates';
 import type { Slot } from '../../module';
 import { perOrganisation, type Organisation } from '../../organisation';
-import { washroomJobs } from '../washroom/data';
-import type { Line } from './lines';
 
 /** The modules whose work orders are planned for a day. */
 export type MaintenancePlan = 'preventive' | 'houseKeeping' | 'serviceBased';
@@ -17,6 +15,22 @@ export type Saved = Partial<
 
 /** What is unusual about a work order: another technician holds it, or its checklist is empty or has 1,000 lines. */
 export type Trait = 'held' | 'noChecklist' | 'longChecklist' | 'galleryOnly' | 'cameraOnly';
+
+/** A checkpoint of one work order, with what the technician has entered. */
+export type Line = {
+  id: number;
+  checkpointId: number;
+  name: string;
+  mandatory: boolean;
+  min: number | null;
+  max: number | null;
+  status: Slot;
+  value: Slot;
+  remarks: Slot;
+  /** What the office has written on a preventive line. */
+  officeRemarks?: string;
+  subLines: Line[];
+};
 
 export type PlannedOrder = {
   id: number;
@@ -92,6 +106,3 @@ function firstOrders({ people }: Organisation): PlannedOrder[] {
 
 /** An organisation's scheduled work orders. */
 export const plannedOrders = perOrganisation(firstOrders);
-
-export const findOrder = (organisation: Organisation, plan: MaintenancePlan, id: unknown): PlannedOrder | undefined =>
-  [...plannedOrders(organisation), ...washroomJobs(organisation)].find((order) => order.plan === plan && String(order.id) === String(id));

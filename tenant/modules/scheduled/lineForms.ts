@@ -1,7 +1,7 @@
 import { isDateTime } from '../../dates';
 import { BadRequest, type Call, type Slot, type Slots } from '../../module';
-import type { MaintenancePlan, PlannedOrder } from './data';
-import { statusNames, type Line } from './lines';
+import type { Line, MaintenancePlan, PlannedOrder } from './data';
+import { statusNames } from './lines';
 
 /** What a slot must hold: exactly this value, or anything that passes the test. */
 type Expected = Slot | ((value: Slot) => boolean);

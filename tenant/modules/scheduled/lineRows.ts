@@ -1,5 +1,5 @@
-import type { PlannedOrder } from './data';
-import { statusNames, type Line } from './lines';
+import type { Line, PlannedOrder } from './data';
+import { statusNames } from './lines';
 
 const commonColumns = ({ checkpointId, name, status }: Line) => ({
   PPMCheckPointID: checkpointId,

@@ -1,23 +1,6 @@
-import type { Slot } from '../../module';
 import { cleaningCheckpoints, preventiveCheckpoints, serviceCheckpoints, type Checkpoint } from './checkpoints';
-import type { PlannedOrder } from './data';
+import type { Line, PlannedOrder } from './data';
 import { assetOfOrder, serviceOfOrder } from './rows';
-
-/** A checkpoint of one work order, with what the technician has entered. */
-export type Line = {
-  id: number;
-  checkpointId: number;
-  name: string;
-  mandatory: boolean;
-  min: number | null;
-  max: number | null;
-  status: Slot;
-  value: Slot;
-  remarks: Slot;
-  /** What the office has written on a preventive line. */
-  officeRemarks?: string;
-  subLines: Line[];
-};
 
 export const statusNames: Record<string, string> = { 1: 'DONE', 2: 'NOT DONE', 3: 'NOT APPLICABLE', 4: 'PENDING' };
 

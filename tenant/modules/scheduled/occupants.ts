@@ -1,7 +1,7 @@
 import { saved } from '../../answers';
 import { checkLayout, orNull, slotTests } from '../../layout';
 import { BadRequest, type Module } from '../../module';
-import { findOrder } from './data';
+import { findOrder } from './findOrder';
 
 const { id, time, text, rating, user } = slotTests;
 

@@ -2,7 +2,7 @@ import { rows, saved } from '../../answers';
 import { checkLayout, numbered, slotTests } from '../../layout';
 import { BadRequest, type Module, type Slot, type Slots } from '../../module';
 import { perOrganisation } from '../../organisation';
-import { findOrder } from './data';
+import { findOrder } from './findOrder';
 
 const { id, time, user } = slotTests;
 

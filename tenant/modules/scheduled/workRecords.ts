@@ -3,7 +3,8 @@ import { formatDateTime } from '../../dates';
 import { checkLayout, numbered, orNull, slotTests, type SlotRule } from '../../layout';
 import { BadRequest, type Call, type Module, type Path, type Slot, type Slots } from '../../module';
 import { perOrganisation } from '../../organisation';
-import { findOrder, type MaintenancePlan, type Saved } from './data';
+import type { MaintenancePlan, Saved } from './data';
+import { findOrder } from './findOrder';
 
 const { id, time, text, cleaned, rating, user } = slotTests;
 const minutes = (value: Slot) => typeof value === 'number' && Number.isInteger(value) && value >= 1;

@@ -1,6 +1,5 @@
 import { perOrganisation, type Organisation } from '../../organisation';
-import type { PlannedOrder } from '../scheduled/data';
-import type { Line } from '../scheduled/lines';
+import type { Line, PlannedOrder } from '../scheduled/data';
 
 type Spot = { SpotCode: string; SpotName: string; FloorName: string; BuildingName: string; position?: readonly [string, string] };
 

@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo';
+import { useEffect } from 'react';
 import { LogBox, Platform } from 'react-native';
 
 import { registerBackgroundPush } from '@/platform/backgroundPush';
@@ -12,8 +13,15 @@ registerBackgroundPush();
 syncWithOtherTabs();
 // On the web they load after startup, with the remaining screens.
 if (Platform.OS !== 'web') preloadIcons();
-registerRootComponent(App);
-void hasLostPhotos().then((hasAny) => {
-  // Android killed the app while the camera was open.
-  if (hasAny) return (require('@/capture/photos/lostPhoto') as typeof import('@/capture/photos/lostPhoto')).saveLostPhoto();
-});
+registerRootComponent(Main);
+
+/** Android may have killed the app while the camera was open. */
+async function recoverLostPhotos() {
+  if (await hasLostPhotos()) await (require('@/capture/photos/lostPhoto') as typeof import('@/capture/photos/lostPhoto')).saveLostPhoto();
+}
+
+function Main() {
+  // Only with a screen: a push message can load this file while the camera is still open.
+  useEffect(() => void recoverLostPhotos(), []);
+  return <App />;
+}
