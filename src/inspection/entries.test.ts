@@ -2,7 +2,7 @@ import '@test/roads/media';
 import { inspectionsOf } from '@tenant/modules/inspection/data';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
-import { isUploaded, pressHeaderBack } from '@test/controls';
+import { isUploaded, pressHeaderBack, tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import {
   completeInspection,
@@ -253,6 +253,22 @@ describe('the record of a log sheet', () => {
     await leaveReadings();
     typeRemark('Done');
     await press('Next');
+    await uploadInspection(['ANITA DESAI']);
+    expect(remarks()).toEqual(['Done']);
+  });
+
+  test('whose approval is missing opens its upload page again, although it is closed', async () => {
+    await openLogSheet();
+    await reachUpload();
+    tenant.faults.set('INSPECTIONTAVROAPPROVAL', 'silent');
+    expect(await messagesAfter('Upload')).toEqual([noAnswer]);
+    tenant.faults.clear();
+    await back();
+    await press('Go back');
+    await back(5);
+    await openInspectionList('Log Sheet');
+    await untilIdle();
+    await tap('button', /^Work order LS\/26\/3101, CLOSED/);
     await uploadInspection(['ANITA DESAI']);
     expect(remarks()).toEqual(['Done']);
   });

@@ -1,15 +1,14 @@
-import type { Audit } from '@tenant/modules/auditing/data';
-import type { PlannedOrder } from '@tenant/modules/scheduled/data';
-import { linesOf } from '@tenant/modules/scheduled/lines';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { button, isUploaded, tap } from '@test/controls';
 import { press, useTenant } from '@test/phone';
-import { setAllCheckpoints } from '@test/roads/auditWork';
+import { goToAuditDetails, setAllCheckpoints } from '@test/roads/auditWork';
 import { setAllDone } from '@test/roads/scheduled';
-import { allModules, modulesWithStandby, standByOnce, startWorkOrder, uploadOnce } from '@test/roads/workOrders';
+import { allModules, backToFirstPage, standByOnce, startWorkOrder, uploadOnce } from '@test/roads/workOrders';
 import { screen } from '@testing-library/react-native';
 
 import { hasUnsentWork } from '@/capture/currentWork/work';
+import { noAnswer } from '@/shell/dialogs';
+import { getState } from '@/shell/store';
 
 jest.setTimeout(120_000);
 const tenant = useTenant();
@@ -53,3 +52,58 @@ test.each([
   await untilIdle();
   expect(button('Back to standby') ?? button('Add / Capture: Before Image')).toBeNull();
 });
+
+test('an audit that an unanswered upload has closed is finished, although the service takes no more check points', async () => {
+  const road = await startWorkOrder(tenant, 'audit');
+  await road.fill();
+  tenant.faults.set('FP907S1/', 'answerDropped');
+  await uploadOnce();
+  await backToFirstPage();
+  await setAllCheckpoints('Set All Not Done');
+  tenant.faults.clear();
+  tenant.faults.set('FP865S1/', { refuse: 'The audit is closed' });
+  await goToAuditDetails();
+  await dismissMessages();
+  await press('Next');
+  await upload();
+  await screen.findByText(/ Checklist: The audit is closed /);
+  await press('Go on');
+  await untilIdle();
+  expect([isUploaded(), road.stored.step, tenant.asked('FP907S1/').length]).toEqual([true, 'closed', 1]);
+});
+
+test.each([
+  ['preventive', 'FP470S1/'],
+  ['audit', 'FP865S1/'],
+] as const)('%s: a standby whose lines were refused once sends only the lines again', async (name, path) => {
+  const { form, stored } = await startWorkOrder(tenant, name);
+  await (name === 'audit' ? setAllCheckpoints() : setAllDone());
+  tenant.faults.set(path, { refuse: 'Lines are locked' });
+  expect(await standByOnce()).toEqual(['Lines are locked']);
+  tenant.faults.clear();
+  tenant.faults.set(`FP${form}S2/`, { refuse: 'Closed' });
+  await standByOnce();
+  expect([button('Back to standby'), stored.step, tenant.asked(`FP${form}S1/`).length]).toEqual([null, 'standby', 1]);
+});
+
+test.each(['analysis', 'execution'] as const)(
+  '%s: a closed work order whose approval is missing leads back to its upload',
+  async (name) => {
+    const road = await startWorkOrder(tenant, name);
+    await road.fill();
+    const number = String(getState().SelectedCCmComplaint[0]?.ComplaintNo);
+    tenant.faults.set(name === 'analysis' ? 'TAVROAPPROVALCHECK' : 'ExecutionApprovalChecking', 'silent');
+    expect([await uploadOnce(), road.stored.step]).toEqual([[noAnswer], 'closed']);
+    await press('Back');
+    await screen.findByText(/its approval has not been requested/);
+    await press('Leave');
+    await untilIdle();
+    tenant.faults.clear();
+
+    await tap('button', name === 'analysis' ? /^Breakdown Maintanence, Analyse/ : /^Breakdown Maintanence, Execution/);
+    await tap('tab', /^Close/);
+    await untilIdle();
+    await tap('button', new RegExp(`^Work order ${number},`));
+    expect([await uploadOnce(), tenant.asked(`FP${road.form}S1/`).length]).toEqual([['uploaded'], 1]);
+  },
+);
