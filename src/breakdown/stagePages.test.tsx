@@ -53,6 +53,8 @@ describe('pick lists', () => {
     await pick('Observation', 'Drain blocked');
     await openPickList('Components Affected');
     await screen.findByRole('option', { name: 'Floor trap' });
+    // The rows that were loaded with the page are offered until the answer comes.
+    await untilIdle();
     expect(screen.getAllByRole('option')).toHaveLength(2);
     fireEvent.changeText(screen.getByRole('searchbox'), 'Sump');
     act(() => void pressBackKey());
