@@ -1,6 +1,6 @@
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { button } from '@test/controls';
-import { press, useTenant } from '@test/phone';
+import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { allModules, backToFirstPage, modulesWithStandby, standByOnce, startWorkOrder, uploadOnce } from '@test/roads/workOrders';
 import { act, screen } from '@testing-library/react-native';
 
@@ -8,6 +8,7 @@ import { capturedEntries } from '@/capture/currentWork/captured';
 import { openWork } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
+import { resetUserState } from '@/shell/store/logout';
 
 jest.setTimeout(120_000);
 const tenant = useTenant();
@@ -36,6 +37,20 @@ test.each(allModules)('%s: an upload that meets server errors can be left, and a
   await road.start();
   await untilIdle();
   expect(enteredNow()).toEqual(entered);
+});
+
+test.each(allModules)('%s: a signature that was stored before the app was closed is shown again', async (name) => {
+  const road = await startWorkOrder(tenant, name);
+  await road.fill();
+  screen.unmount();
+  act(resetUserState);
+
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }]);
+  await road.start();
+  await untilIdle();
+  const signatures = Object.entries(capturedEntries()).filter(([field]) => field.endsWith('TechSign'));
+  expect(signatures.map(([, records]) => (records as readonly unknown[]).length)).toContain(1);
 });
 
 test.each(modulesWithStandby)('%s: an unanswered standby save is not taken for an upload', async (name) => {

@@ -49,7 +49,8 @@ export function auditRow(audit: Audit, call: Pick<Call, 'organisation' | 'person
     RMStatus,
     EmployeeIDPK: audit.employeeId,
     AssignedToMe: assignmentText(audit, call),
-    RMBDMTechAddonIDPK: audit.recordId,
+    // A row names the record only after a standby.
+    RMBDMTechAddonIDPK: audit.step === 'working' ? null : audit.recordId,
     RMTechStartDateTime: saved.start ?? null,
     RMTechRemarks: saved.remarks ?? null,
     RMCCMOccupantName: occupant?.name ?? null,
