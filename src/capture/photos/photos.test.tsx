@@ -13,7 +13,7 @@ import { cdispatch, getState } from '@/shell/store';
 import type { Id, MediaListRow } from '@/shell/store/records';
 import { Screen } from '@/shell/widgets/Screen';
 
-import { openWork, currentWork } from '../currentWork/work';
+import { currentWork, hasUnsentWork, openWork } from '../currentWork/work';
 import { accepted } from '../media/mediaStore';
 import { LoadWorkOrderMedia, showOwner } from './loadMedia';
 import { saveLostPhoto } from './lostPhoto';
@@ -98,6 +98,24 @@ test('a failed claim is retried with the photo', async () => {
   fireEvent.press(screen.getByRole('button', { name: 'Analysis Before Images 1 is not saved. Try again' }));
   await waitFor(() => expect(stored()).toMatchObject([{ owner: '9001' }]));
   await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
+});
+
+test.each([
+  ['is sent first, and a failure stops the upload', btoa('seal'), 'none', noAnswer, 1],
+  ['is dropped when it can’t be read', undefined, undefined, 'This picture can’t be read. Please take another one.', 0],
+])('an upload waits for a photo that is still being stamped: it %s', async (_, content, outcome, message, tiles) => {
+  let stamped = (_result: string | Promise<never>) => {};
+  jest.mocked(stampPhoto).mockReturnValueOnce(new Promise((resolve) => (stamped = resolve)));
+  openRecord(41, 9001);
+  await openCapture();
+  tenant.faults.set('FP10S1/', 'silent');
+  await pick('Take Before Picture', 'seal.jpeg');
+  const upload = currentWork()!.pending.repeat();
+  stamped(content ?? Promise.reject(new Error('Not a picture')));
+  expect((await act(() => upload))?.outcome).toBe(outcome);
+  await screen.findByText(message);
+  expect(screen.queryAllByRole('button', { name: /^Analysis Before Images 1/ })).toHaveLength(tiles);
+  expect(hasUnsentWork()).toBe(tiles > 0);
 });
 
 test('a photo that is still being saved stays with its work order when another is opened', async () => {
