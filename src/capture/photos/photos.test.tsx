@@ -6,9 +6,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { forgetPurpose, readRecovered, writePurpose } from '@/platform/photoPurpose';
 import { choosePhoto, recoverCameraPhoto } from '@/platform/photos';
 import { stampPhoto } from '@/platform/stampPhoto';
+import { wait } from '@/platform/wait';
 import { noAnswer } from '@/shell/dialogs';
 import type { RouteEntry } from '@/shell/navigation/firstRoutes';
 import type { Answer } from '@/shell/service';
+import { timeLimits } from '@/shell/service/client';
 import { cdispatch, getState } from '@/shell/store';
 import type { Id, MediaListRow } from '@/shell/store/records';
 import { Screen } from '@/shell/widgets/Screen';
@@ -101,21 +103,24 @@ test('a failed claim is retried with the photo', async () => {
 });
 
 test.each([
-  ['is sent first, and a failure stops the upload', btoa('seal'), 'none', noAnswer, 1],
-  ['is dropped when it can’t be read', undefined, undefined, 'This picture can’t be read. Please take another one.', 0],
-])('an upload waits for a photo that is still being stamped: it %s', async (_, content, outcome, message, tiles) => {
-  let stamped = (_result: string | Promise<never>) => {};
-  jest.mocked(stampPhoto).mockReturnValueOnce(new Promise((resolve) => (stamped = resolve)));
+  ['is sent first, and a failure stops the upload', async () => btoa('seal'), 'none', noAnswer, 1],
+  ['is dropped when it can’t be read', () => Promise.reject(new Error('Not a picture')), undefined, /can’t be read/, 0],
+  ['is left for a retry when that takes too long', () => wait(1500).then(() => btoa('seal')), 'none', /not ready yet/, 1],
+])('an upload waits for a photo that is still being stamped: it %s', async (_, result, outcome, message, tiles) => {
+  const limit = jest.replaceProperty(timeLimits, 'answer', 1000);
+  let finish = () => {};
+  jest.mocked(stampPhoto).mockReturnValueOnce(new Promise<void>((resolve) => (finish = resolve)).then(result));
   openRecord(41, 9001);
   await openCapture();
   tenant.faults.set('FP10S1/', 'silent');
   await pick('Take Before Picture', 'seal.jpeg');
   const upload = currentWork()!.pending.repeat();
-  stamped(content ?? Promise.reject(new Error('Not a picture')));
+  finish();
   expect((await act(() => upload))?.outcome).toBe(outcome);
   await screen.findByText(message);
-  expect(screen.queryAllByRole('button', { name: /^Analysis Before Images 1/ })).toHaveLength(tiles);
+  expect(screen.queryAllByLabelText(/^Analysis Before Images 1/, { includeHiddenElements: true })).toHaveLength(tiles);
   expect(hasUnsentWork()).toBe(tiles > 0);
+  limit.restore();
 });
 
 test('a photo that is still being saved stays with its work order when another is opened', async () => {

@@ -1,8 +1,10 @@
 import { readBase64 } from '@/platform/files';
 import { log } from '@/platform/log';
 import { releasePhoto, type PickedPhoto } from '@/platform/photos';
+import { withTimeout } from '@/platform/withTimeout';
 import { alertFailure, showToast } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
+import { timeLimits } from '@/shell/service/client';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { dropAfterLogout } from '@/shell/store/logout';
@@ -56,7 +58,11 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
     what: 'photo',
     group: field,
     pending,
-    prepare: async () => ({ ...mediumOf(await photo, await owner(), spec.form, time), first: true }),
+    prepare: async () => {
+      const stamped = await withTimeout(timeLimits.answer, () => photo).catch(() => undefined);
+      if (!stamped) throw new Error('The photo is not ready yet. Please try again !');
+      return { ...mediumOf(stamped, await owner(), spec.form, time), first: true };
+    },
     save: spec.service?.save,
     remove: (id, medium) => deleteRow(spec, rowOf(medium, id)),
     onSaved: (medium) => {
