@@ -12,6 +12,7 @@ import { uploadUntilAlert } from '@test/roads/scheduled';
 import { sign } from '@test/roads/sign';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { closeWork } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { openRoute } from '@/shell/navigation';
@@ -163,6 +164,28 @@ test('a picture stays shown, and the only one, while its deletion is running and
   await pressHeaderBack();
   await road.openCheckpoint(name);
   expect(screen.getByRole('button', { name: 'Add Checklist Image' })).toBeDisabled();
+});
+
+test('a picture that was taken before its audit was left counts once it is sent from the reopened one', async () => {
+  const { fresh } = todays();
+  const { name } = fresh.lines[0]!;
+  await openHome({ pictures: true });
+  await start(fresh);
+  await road.openCheckpoint(name);
+  await road.takeCheckpointPicture('door.jpeg');
+  tenant.faults.set('FP10S1/', 'silent');
+  screen.unmount();
+  closeWork();
+  await untilIdle();
+  tenant.faults.clear();
+
+  await openHome({ pictures: true });
+  await start(fresh);
+  screen.getByLabelText(`No picture: ${name}`);
+  await road.openCheckpoint(name);
+  await press('Checklist Image 1 is not saved. Try again');
+  await screen.findByLabelText(`Picture added: ${name}`, { includeHiddenElements: true });
+  expect(pictures()).toHaveLength(1);
 });
 
 test('a refused media list never blocks a new picture, since it may mean that there is none', async () => {

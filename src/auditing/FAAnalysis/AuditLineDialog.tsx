@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { PhotoList, PhotoSpec } from '@/capture/photos/photoSpec';
@@ -28,21 +28,29 @@ const picture: PhotoList = {
   full: { camera: { alert: 'maximum 1 images allowed' }, library: { alert: 'only one images allowed' } },
 };
 
-type Props = { line: Line; position: string; statuses: StatusOptions; dispatch(action: ChecklistAction): void; onClose(): void };
+type Props = {
+  line: Line;
+  position: string;
+  statuses: StatusOptions;
+  dispatch(action: ChecklistAction): void;
+  onPicture(FAImage: 0 | 1): void;
+  onClose(): void;
+};
 
 /** Status, value, remarks and picture of one check point. Render it with the line's id as its `key`. */
-export function AuditLineDialog({ line, position, statuses, dispatch, onClose }: Props) {
+export function AuditLineDialog({ line, position, statuses, dispatch, onPicture, onClose }: Props) {
   const { id, row } = line;
   const [gate] = useState(createPictureGate);
-  const markPicture = (FAImage: 0 | 1) => dispatch({ type: 'columnsChanged', id, change: { FAImage } });
+  // However the dialog ends, its picture is sent.
+  useEffect(() => gate.open, [gate]);
   const spec: PhotoSpec<'picture'> = {
     form: 865,
     lists: { picture },
     emptyAnswerClears: true,
     removal: { path: auditingPath },
     holdUntil: gate.wait,
-    onStored: () => markPicture(1),
-    onRemove: () => markPicture(0),
+    onStored: () => onPicture(1),
+    onRemove: () => onPicture(0),
   };
   const photos = usePhotos(spec, async () => row.RMBDMCheckPointsDetIDPK as Id);
   // A removal takes the mark away even if the deletion then fails.
@@ -56,11 +64,6 @@ export function AuditLineDialog({ line, position, statuses, dispatch, onClose }:
     dispatch({ type: 'detailsSaved', id, details: { ...entries, status: chosen } });
   };
 
-  const close = () => {
-    gate.open();
-    onClose();
-  };
-
   return (
     <CheckpointDialog
       format={longEntries}
@@ -72,7 +75,7 @@ export function AuditLineDialog({ line, position, statuses, dispatch, onClose }:
       onPickStatus={(status) => dispatch({ type: 'statusPicked', id, status })}
       beforeSave={gate.release}
       onSave={save}
-      onClose={close}
+      onClose={onClose}
       onBackKey={gate.release}
     >
       <Card>

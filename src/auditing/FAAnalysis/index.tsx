@@ -20,6 +20,7 @@ import { AuditCheckpoint } from './AuditCheckpoint';
 import { AuditLineDialog } from './AuditLineDialog';
 import { AuditProgress } from './AuditProgress';
 import { auditColumns, missingPicture, needsAnswer } from './checklistRules';
+import { markPicture, useMarkedLines } from './pictureMarks';
 import { useAuditStandby } from './useAuditStandby';
 import { useAuditWork } from './useAuditWork';
 
@@ -43,7 +44,8 @@ export function FAAnalysis() {
   // After the standby dialog Next takes taps although the checklist is incomplete; it still checks its rules.
   const [takesEarlyNext, setTakesEarlyNext] = useState(false);
 
-  const { lines, openIds, total } = checklist;
+  const { openIds, total } = checklist;
+  const lines = useMarkedLines(work, checklist.lines);
   const rows = lines.map(({ row }) => row);
   const shownIndex = lines.findIndex(({ id }) => id === shownId);
   const shown = lines[shownIndex];
@@ -79,7 +81,7 @@ export function FAAnalysis() {
       scrolls={false}
     >
       <CheckpointList
-        checklist={checklist}
+        checklist={{ ...checklist, lines }}
         load={load}
         header={
           <>
@@ -100,6 +102,7 @@ export function FAAnalysis() {
           position={`(${shownIndex + 1}/${total})`}
           statuses={statuses}
           dispatch={dispatch}
+          onPicture={(FAImage) => markPicture(work, shown.id, FAImage)}
           onClose={() => showLine(undefined)}
         />
       )}

@@ -7,7 +7,7 @@ export function createPictureGate() {
     wait: () => new Promise<void>((resolve) => (isOpen ? resolve() : waiting.push(resolve))),
     /** Lets the picture that is waiting now pass. */
     release,
-    /** Also lets a picture pass that is still being stamped. */
+    /** Also lets later pictures pass. */
     open: () => {
       isOpen = true;
       release();

@@ -21,7 +21,7 @@ const icon = { font: 'material', name: IconNames.audiotrack } as const;
 export function AudioCard<Name extends string>({ photos, stage }: { photos: Photos<Name>; stage: Stage }) {
   const { form, audio: field = 'GetAudio' } = photos.spec;
   const [note] = useFields(field)[field];
-  const unsaved = useUnsaved('audio');
+  const unsaved = useUnsaved(field);
   const [isPlayerOpen, setPlayerOpen] = useState(false);
   const [removing, runRemoval] = useBusy(`remove media ${note?.AdminImageIDPK}`);
 

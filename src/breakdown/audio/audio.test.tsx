@@ -1,15 +1,18 @@
 import { mediaOf } from '@tenant/modules/media';
-import { retryUntil, testOnEveryConnection } from '@test/badConnection';
+import { dismissMessages, retryUntil, testOnEveryConnection } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
-import { addAudio } from '@test/roads/media';
+import { addAudio, recordAudio, recordVideo } from '@test/roads/media';
 import { act, screen } from '@testing-library/react-native';
 import { requestRecordingPermissionsAsync } from 'expo-audio';
 
 import { currentWork, openWork } from '@/capture/currentWork/work';
 import { usePhotos } from '@/capture/photos/usePhotos';
+import { VideoCard } from '@/capture/video/VideoCard';
+import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState } from '@/shell/store';
 import { Screen } from '@/shell/widgets/Screen';
 
+import { BDMExecutionUpload } from '../BDMExecutionUpload';
 import { stageMedia } from '../stages';
 import { AudioCard } from './AudioCard';
 import { AudioSave } from './AudioSave';
@@ -40,6 +43,7 @@ function Execution() {
   return (
     <Screen title="Execution">
       <AudioCard photos={photos} stage="execution" />
+      <VideoCard photos={photos} prefix="Execution_Video_" />
     </Screen>
   );
 }
@@ -52,6 +56,7 @@ async function openExecution() {
   const routes = [
     { name: 'BdmExecution', getComponent: () => Execution },
     { name: 'AudioSave', getComponent: () => AudioSave },
+    { name: 'BDMExecutionUpload', getComponent: () => BDMExecutionUpload },
   ] as const;
   await openPhone([{ name: 'BdmExecution' }], routes);
   act(() => cdispatch({ type: 'SelectedCCmComplaint', payload: [{ ComplaintIDPK: 4521 }] }));
@@ -70,6 +75,20 @@ testOnEveryConnection('an audio note is stored once under its stage record, and 
     () => screen.queryByRole('button', { name: 'Record Audio: 0/1' }),
   );
   expect(mediaOf(tenant.organisation())).toEqual([]);
+});
+
+test('the upload summary counts recordings that the upload will send', async () => {
+  await openExecution();
+  tenant.faults.set('FP10S1/', 'silent');
+  await recordAudio();
+  await screen.findByText('The audio is not saved yet');
+  await dismissMessages();
+  await recordVideo();
+  await screen.findByText('The video is not saved yet');
+  await dismissMessages();
+  act(() => openRoute('BDMExecutionUpload'));
+  await screen.findByText('7. Audio attached');
+  screen.getByText('8. Video attached');
 });
 
 test('a refused microphone is explained and leaves the recorder idle', async () => {

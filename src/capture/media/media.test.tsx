@@ -130,6 +130,32 @@ test('a photo that was stored without a response is shown once, and deleted from
   await waitFor(() => expect(stored()).toEqual([]));
 });
 
+test('a photo whose removal was handled without a response stays away', async () => {
+  await openCapture();
+  await addPhoto('Take Before Picture', 'Analysis Before Images 1');
+  await reload();
+  tenant.faults.set('CCMIMAGEDELETE', 'answerDropped');
+  await press('Remove Analysis Before Images 1');
+  await press('Yes');
+  await screen.findByText(noAnswer);
+  await untilIdle();
+  expect([stored(), getState().cardnumvalue]).toEqual([[], []]);
+});
+
+test('an unanswered photo is not sent again while the list that may hold it fails, which counts as a refusal', async () => {
+  await openCapture();
+  tenant.faults.set('FP10S1/', 'answerDropped');
+  await pickPhoto('Take Before Picture', 'seal.jpeg');
+  await screen.findByText(noAnswer);
+  tenant.faults.clear();
+  tenant.faults.set('FP10S3/', { refuse: 'Out of memory', code: 500 });
+  const repeat = () => act(async () => currentWork()?.pending.repeat());
+  expect(await repeat()).toMatchObject({ outcome: 'refused', error: 'Out of memory' });
+  tenant.faults.clear();
+  expect(await repeat()).toBeUndefined();
+  expect(stored()).toHaveLength(1);
+});
+
 test('media that arrive after another work order was opened stay out of it, and are back with their own', async () => {
   const phone = await openCapture();
   await sign();

@@ -67,8 +67,9 @@ export function markSaved(medium: Medium, id: Id): void {
   recentSaves.push({ medium, id, at: performance.now() });
 }
 
-/** Hides a record from lists requested before `at`; without `at`, shows it again. */
+/** Hides a record from lists requested before `at`; without `at`, shows it again if the service still lists it. */
 export function markDeleted(id: Id, at?: number): void {
+  recentSaves = recentSaves.filter((save) => !sameId(save.id, id));
   if (at === undefined) deletedAt.delete(String(id));
   else deletedAt.set(String(id), at);
 }

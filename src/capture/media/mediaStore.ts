@@ -1,6 +1,7 @@
 import { readStored } from '@/platform/storage';
 import { wait } from '@/platform/wait';
 import { commonSelect, formSelect, post, type Answer, type SelectPath } from '@/shell/service';
+import { isServerError } from '@/shell/service/answers';
 import { sameId } from '@/shell/store/compare';
 import { dropAfterLogout, onLogout } from '@/shell/store/logout';
 import type { Id, MediaListRow } from '@/shell/store/records';
@@ -35,6 +36,9 @@ export const accepted = <Row>(rows: Row[] = []): Answer<Row> => ({
 
 const pageSize = 30;
 
+/** Whether a list says nothing about its records. Any other refusal may mean that there are none. */
+const isUnknown = (answer: Answer<unknown>) => answer.outcome === 'none' || isServerError(answer);
+
 const requestPage = ({ owner, form }: Place, page = 1) =>
   formSelect<MediaListRow>(10, 'AdminImageID', { p14: owner, p15: form }, { page, size: pageSize, keys: { group: null, user: null } });
 
@@ -43,7 +47,7 @@ async function requestList(place: Place): Promise<Answer<MediaListRow>> {
   const first = await requestPage(place);
   if (first.rows.length < pageSize) return first;
   const second = await requestPage(place, 2);
-  return second.outcome === 'none' ? second : { ...first, rows: [...first.rows, ...second.rows] };
+  return isUnknown(second) ? second : { ...first, rows: [...first.rows, ...second.rows] };
 }
 
 /** The records of an owner. `request` replaces the default list request. */
@@ -57,10 +61,10 @@ export const listMedia = (owner: Id, form: number, request?: (owner: Id) => Prom
 export const listAttachments = (owner: Id, form: number, headers: 'none' | 'token' = 'none'): Promise<Answer<MediaListRow>> =>
   formSelect(10, 'AdminImageID', { p14: owner, p15: form }, { size: pageSize, headers });
 
-/** Searches an owner's records. A refusal counts as "not found": some services refuse a list that has no rows. */
+/** Searches an owner's records. Accepted without rows means that it was not found. */
 async function findRow(place: Place, matches: (row: MediaListRow) => boolean): Promise<Answer<MediaListRow>> {
   const answer = await requestList(place);
-  return answer.outcome === 'none' ? answer : accepted(answer.rows.filter(matches).slice(-1));
+  return isUnknown(answer) ? answer : accepted(answer.rows.filter(matches).slice(-1));
 }
 
 /** Finds out whether an unanswered save of `medium` was stored. Accepted without rows means that it was not. */

@@ -8,9 +8,9 @@ import type { Pending } from '../currentWork/pending';
 import { pendingSaves } from '../currentWork/work';
 import { listingDelay } from '../media/mediaCache';
 import { listMedia } from '../media/mediaStore';
+import { dropListed } from '../media/unsavedMedia';
 import { setSignatureUnlisted, showListedSignature } from '../signature/signature';
 import type { PhotoField, PhotoSpec } from './photoSpec';
-import { dropListedPhotos } from './unlistedPhotos';
 
 /** The owner whose photos each field holds. Fields are shared, so responses for another owner are ignored. */
 const fieldOwners = new Map<PhotoField, string>();
@@ -77,7 +77,7 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id, pending = p
     cdispatch({ type: field, payload: firstOnly ? photos.slice(0, 1) : photos });
     if (photos.length > 0) spec.onStored?.(owner);
   }
-  dropListedPhotos(rows.map(({ AdminImageIDPK }) => AdminImageIDPK));
+  dropListed(rows.map(({ AdminImageIDPK }) => AdminImageIDPK));
   showRecordings(spec, rows);
   for (const [code, slot] of signatures) {
     const row = rows.find(({ ImageCode }) => sameId(ImageCode, code));

@@ -63,8 +63,8 @@ export async function saveLostPhoto(): Promise<void> {
   await forgetPurpose();
   if (all.length === 0) return;
 
-  for (const photo of all) {
-    await pendingOf(photo.work).save(`recovered ${photo.medium.name}`, async () => {
+  for (const [index, photo] of all.entries()) {
+    await pendingOf(photo.work).save(`recovered photo ${index + 1}`, async () => {
       const answer = await saveMedia(photo.medium);
       if (answer.ok && unsaved.delete(photo)) await store();
       return answer;

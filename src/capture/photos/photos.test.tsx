@@ -6,14 +6,16 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { forgetPurpose, readRecovered, writePurpose } from '@/platform/photoPurpose';
 import { choosePhoto, recoverCameraPhoto } from '@/platform/photos';
 import { stampPhoto } from '@/platform/stampPhoto';
+import { wait } from '@/platform/wait';
 import { noAnswer } from '@/shell/dialogs';
 import type { RouteEntry } from '@/shell/navigation/firstRoutes';
 import type { Answer } from '@/shell/service';
+import { timeLimits } from '@/shell/service/client';
 import { cdispatch, getState } from '@/shell/store';
 import type { Id, MediaListRow } from '@/shell/store/records';
 import { Screen } from '@/shell/widgets/Screen';
 
-import { openWork, currentWork } from '../currentWork/work';
+import { currentWork, hasUnsentWork, openWork } from '../currentWork/work';
 import { accepted } from '../media/mediaStore';
 import { LoadWorkOrderMedia, showOwner } from './loadMedia';
 import { saveLostPhoto } from './lostPhoto';
@@ -98,6 +100,27 @@ test('a failed claim is retried with the photo', async () => {
   fireEvent.press(screen.getByRole('button', { name: 'Analysis Before Images 1 is not saved. Try again' }));
   await waitFor(() => expect(stored()).toMatchObject([{ owner: '9001' }]));
   await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
+});
+
+test.each([
+  ['is sent first, and a failure stops the upload', async () => btoa('seal'), 'none', noAnswer, 1],
+  ['is dropped when it can’t be read', () => Promise.reject(new Error('Not a picture')), undefined, /can’t be read/, 0],
+  ['is left for a retry when that takes too long', () => wait(1500).then(() => btoa('seal')), 'none', /not ready yet/, 1],
+])('an upload waits for a photo that is still being stamped: it %s', async (_, result, outcome, message, tiles) => {
+  const limit = jest.replaceProperty(timeLimits, 'answer', 1000);
+  let finish = () => {};
+  jest.mocked(stampPhoto).mockReturnValueOnce(new Promise<void>((resolve) => (finish = resolve)).then(result));
+  openRecord(41, 9001);
+  await openCapture();
+  tenant.faults.set('FP10S1/', 'silent');
+  await pick('Take Before Picture', 'seal.jpeg');
+  const upload = currentWork()!.pending.repeat();
+  finish();
+  expect((await act(() => upload))?.outcome).toBe(outcome);
+  await screen.findByText(message);
+  expect(screen.queryAllByLabelText(/^Analysis Before Images 1/, { includeHiddenElements: true })).toHaveLength(tiles);
+  expect(hasUnsentWork()).toBe(tiles > 0);
+  limit.restore();
 });
 
 test('a photo that is still being saved stays with its work order when another is opened', async () => {

@@ -1,23 +1,22 @@
 import { readBase64 } from '@/platform/files';
 import { log } from '@/platform/log';
 import { releasePhoto, type PickedPhoto } from '@/platform/photos';
+import { withTimeout } from '@/platform/withTimeout';
 import { alertFailure, showToast } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
+import { timeLimits } from '@/shell/service/client';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { dropAfterLogout } from '@/shell/store/logout';
 import type { Id, MediaListRow, NewPhoto, PhotoEntry } from '@/shell/store/records';
 
-import type { Pending } from '../currentWork/pending';
 import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
-import { markDeleted } from '../media/mediaCache';
 import { rowOf } from '../media/mediaRecord';
-import { createMediaSave } from '../media/mediaSave';
 import { deleteMedia, resolveUnanswered, saveMedia, saveRegistryMedia, type Medium } from '../media/mediaStore';
+import { addUnsaved, dropUnsaved, updateUnsaved } from '../media/unsavedMedia';
 import { LoadWorkOrderMedia, reloadAfterSave } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { preparePhoto } from './preparePhoto';
-import { addUnlisted, dropUnlisted, updateUnlisted } from './unlistedPhotos';
 
 const mediumOf = (photo: NewPhoto, owner: Id, form: number, time: string): Medium => ({
   kind: 'image',
@@ -37,85 +36,65 @@ export const deleteRow = (spec: PhotoSpec, row: MediaListRow): Promise<Answer<un
 
 const readOriginal = async ({ uri }: PickedPhoto) => `data:image/png;base64,${await readBase64(uri)}`;
 
-let photoCount = 0;
-
-/** Stamps a picked photo, then saves it, or puts it into its field if the spec keeps photos on the phone. */
+/**
+ * Saves a picked photo, or puts it into its field if the spec keeps photos on the phone. The save is queued at once, so
+ * that an upload waits while the photo is still being stamped.
+ */
 export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source, picked: PickedPhoto, owner: Owner): Promise<void> {
-  const { field, code, prefix, numbered = false, detailed = [] } = list;
+  const { field, code, prefix, numbered = false, original = false, detailed = [] } = list;
   const time = formatDateTime();
-  const key = `photo ${(photoCount += 1)}`;
+  const filename = `${prefix}${numbered ? getState()[field].length + 1 : ''}${picked.ending}`;
+  const ImgCode = typeof code === 'string' ? code : code[source];
   const pending = spec.standalone ? pendingOf() : pendingSaves();
-  // No preview yet: rendering the full-size photo would block the page.
-  addUnlisted({ key, field, address: '', state: 'saving', pending });
-  let photo: NewPhoto;
-  try {
-    const ImgPath = await dropAfterLogout(list.original ? readOriginal(picked) : preparePhoto(picked, time, detailed.includes(source)));
-    const filename = `${prefix}${numbered ? getState()[field].length + 1 : ''}${picked.ending}`;
-    photo = { ImgPath, filename, ImgCode: typeof code === 'string' ? code : code[source], AdminImageIDPK: '' };
-  } catch (failure) {
-    log('Compression Error:', failure);
-    dropUnlisted(key);
-    showToast('This picture can’t be read. Please take another one.');
-    return;
-  } finally {
-    releasePhoto(picked.uri);
-  }
-  if (spec.kept) {
-    dropUnlisted(key);
-    updateField(field, (photos) => [...photos, photo]);
-    return;
-  }
-  updateUnlisted(key, { address: photo.ImgPath });
-  if (spec.holdUntil && !(await hold(key, await owner(), spec.holdUntil()))) return;
-  const answer = await savePhoto(spec, key, pending, async () => ({ ...mediumOf(photo, await owner(), spec.form, time), first: true }));
-  if (!answer.ok) alertFailure(answer);
-}
+  const content = original ? readOriginal(picked) : preparePhoto(picked, time, detailed.includes(source));
+  const photo = dropAfterLogout(content.finally(() => releasePhoto(picked.uri))).then((ImgPath): NewPhoto => ({
+    ImgPath,
+    filename,
+    ImgCode,
+    AdminImageIDPK: '',
+  }));
 
-/** Resolves with true on release, or with false if the photo is removed before that. */
-const hold = (key: string, owner: Id, released: Promise<void>) =>
-  new Promise<boolean>((resolve) => {
-    const discard = () => {
-      dropUnlisted(key);
-      resolve(false);
-    };
-    updateUnlisted(key, { state: 'held', owner, discard });
-    void released.then(() => resolve(true));
-  });
-
-function savePhoto(spec: PhotoSpec, key: string, pending: Pending, toMedium: () => Promise<Medium>) {
-  let removed: MediaListRow | undefined;
-  const save = createMediaSave({
+  const { key, discard, save } = addUnsaved({
+    what: 'photo',
+    group: field,
+    pending,
     prepare: async () => {
-      const medium = await toMedium();
-      updateUnlisted(key, { owner: medium.owner });
-      return medium;
+      const stamped = await withTimeout(timeLimits.answer, () => photo).catch(() => undefined);
+      if (!stamped) throw new Error('The photo is not ready yet. Please try again !');
+      return { ...mediumOf(stamped, await owner(), spec.form, time), first: true };
     },
     save: spec.service?.save,
-    remove: (id, medium) => deleteRow(spec, (removed = rowOf(medium, id))),
-    onSaved: ({ owner }, id) => {
-      updateUnlisted(key, { state: 'saved', id });
-      spec.onStored?.(owner);
-      reloadAfterSave(spec, owner, spec.standalone ? undefined : pending);
+    remove: (id, medium) => deleteRow(spec, rowOf(medium, id)),
+    onSaved: (medium) => {
+      spec.onStored?.(medium.owner);
+      reloadAfterSave(spec, medium.owner, spec.standalone ? undefined : pending);
     },
+    // No upload would retry the deletion, so the photo is listed again.
+    onNotDeleted: spec.standalone ? async () => LoadWorkOrderMedia(spec, await owner()) : undefined,
   });
-  const discard = async () => {
-    dropUnlisted(key);
-    const answer = await pending.save(key, save.withdraw());
-    if (answer.ok || !spec.standalone) return;
-    // No upload will retry this deletion, so the user is told and the photo is listed again.
-    pending.forget(key);
-    alertFailure(answer);
-    if (!removed) return;
-    markDeleted(removed.AdminImageIDPK);
-    await LoadWorkOrderMedia(spec, removed.TransID);
-  };
-  updateUnlisted(key, { discard });
-  return pending.save(key, async () => {
-    updateUnlisted(key, { state: 'saving' });
-    const answer = await save.send();
-    if (!answer.ok) updateUnlisted(key, { state: 'failed' });
-    return answer;
-  });
+
+  const shown = photo.then(
+    (stamped) => {
+      // No preview before: rendering the full-size photo would block the page.
+      if (!spec.kept) return updateUnsaved(key, { preview: stamped.ImgPath });
+      dropUnsaved(key);
+      updateField(field, (photos) => [...photos, stamped]);
+    },
+    (failure: unknown) => {
+      log('Compression Error:', failure);
+      void discard();
+      showToast('This picture can’t be read. Please take another one.');
+    },
+  );
+  if (spec.kept) return shown;
+  if (spec.holdUntil) {
+    const released = dropAfterLogout(spec.holdUntil());
+    await Promise.race([released, shown]);
+    updateUnsaved(key, { state: 'held' });
+    await released;
+  }
+  const answer = await save();
+  if (!answer.ok) alertFailure(answer);
 }
 
 const sending = new WeakSet<NewPhoto>();

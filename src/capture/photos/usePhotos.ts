@@ -7,17 +7,17 @@ import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/records';
 
-import { pendingSaves, type Owner } from '../currentWork/work';
+import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
 import { listingDelay } from '../media/mediaCache';
+import { useUnsavedIn, type Unsaved } from '../media/unsavedMedia';
 import { failedLists, isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner, updateListed } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { addPhoto, deleteRow } from './savePhotos';
-import { useUnlistedPhotos, type UnlistedPhoto } from './unlistedPhotos';
 
 type Entry = PhotoEntry | AssetImageRow;
 
 /** One tile of a strip: an `entry` of the list, or a photo that is still `underway`. */
-export type PhotoTile = { key: string; address: string; entry?: Entry; underway?: UnlistedPhoto; removable: boolean };
+export type PhotoTile = { key: string; address: string; entry?: Entry; underway?: Unsaved; removable: boolean };
 
 const tileOf = (entry: Entry, index: number): PhotoTile =>
   'FilePath' in entry
@@ -32,7 +32,9 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const fields = Object.values<PhotoList>(spec.lists).map(({ field }) => field);
   const lists = useFields(...fields);
   const [ownerId, setOwnerId] = useState<Id>();
-  const unlisted = useUnlistedPhotos(fields, ownerId, spec.standalone);
+  const unlisted = useUnsavedIn(fields, spec.standalone ? pendingOf() : undefined).filter(
+    (photo) => photo.owner === undefined || ownerId === undefined || sameId(photo.owner, ownerId),
+  );
   const media = listed.useValue()[ownerKey(spec, ownerId)] ?? [];
   const [isLoading, setLoading] = useState(!spec.kept);
   const loadFailure = failedLists.useValue()[ownerKey(spec, ownerId)];
@@ -78,7 +80,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     const { field, limit, removeTitle: title = 'Remove Image', removeText: text = 'Do you want to remove this image ?' } = spec.lists[name];
     if (!(await confirm({ title, text, no: 'No', yes: 'Yes', destructive: true }))) return;
     if (entry || underway?.state === 'saved') spec.onRemove?.();
-    underway?.discard?.();
+    underway?.discard();
     if (entry && 'FilePath' in entry) return;
     // An unlisted photo may have been listed while the question was open.
     const id = entry?.AdminImageIDPK ?? underway?.id;
@@ -102,24 +104,23 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     saving: unlisted.some(({ state }) => state === 'saving'),
     tiles: (name: Name): PhotoTile[] => {
       const { field } = spec.lists[name];
-      const ofList = unlisted.filter((photo) => photo.field === field);
+      const ofList = unlisted.filter((photo) => photo.group === field);
       return [
         ...(lists[field] as readonly Entry[]).map(tileOf).map((tile) => (tile.entry === removing ? { ...tile, removable: false } : tile)),
-        ...ofList.map((photo) => ({ key: photo.key, address: photo.address, underway: photo, removable: photo.state !== 'saving' })),
+        ...ofList.map((photo) => ({ key: photo.key, address: photo.preview, underway: photo, removable: photo.state !== 'saving' })),
       ];
     },
     isFull: (name: Name) => {
       const { field, limit = Infinity } = spec.lists[name];
-      return getState()[field].length + unlisted.filter((photo) => photo.field === field).length >= limit;
+      return getState()[field].length + unlisted.filter((photo) => photo.group === field).length >= limit;
     },
     add: async (name: Name, source: Source, picked: PickedPhoto) => {
       await addPhoto(spec, spec.lists[name], source, picked, owner);
       await loadIfMissing();
     },
     /** Retries a photo whose save failed. */
-    again: async ({ key, pending }: UnlistedPhoto) => {
-      const answer = await pending.again(key);
-      if (answer && !answer.ok) alertFailure(answer);
+    again: async ({ retry }: Unsaved) => {
+      await retry();
       await loadIfMissing();
     },
     remove,

@@ -3,6 +3,7 @@ import type { Id } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
 import { accepted, deleteMedia, listMedia, saveMedia, type Medium, type Removal, type SaveAnswer } from '../media/mediaStore';
+import { queueName } from '../media/unsavedMedia';
 
 /**
  * The save of a signature that was drawn before its owner's media list arrived. The owner may have one already, so it is
@@ -26,6 +27,6 @@ export function createReplacingSave(pending: Pending, removal?: Removal) {
       }
       return saveMedia(medium);
     },
-    onSaved: () => earlierIds?.forEach((id) => void pending.save(`delete signature ${id}`, () => deleteEarlier(id))),
+    onSaved: () => earlierIds?.forEach((id) => void pending.save(queueName('removed signature'), () => deleteEarlier(id))),
   };
 }

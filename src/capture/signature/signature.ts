@@ -7,7 +7,7 @@ import type { MediaListRow, SignatureRecord } from '@/shell/store/records';
 import { currentWork, pendingSaves, perWork, type Owner } from '../currentWork/work';
 import { markDeleted } from '../media/mediaCache';
 import { deleteMedia, type Removal } from '../media/mediaStore';
-import { saveInBackground, unsavedIn } from '../media/unsavedMedia';
+import { addUnsaved, queueName, unsavedIn } from '../media/unsavedMedia';
 import { createReplacingSave } from './replacingSave';
 import { slotOf, type SignatureSlot } from './signatureSlots';
 
@@ -91,7 +91,8 @@ async function UploadSignature(record: SignatureRecord, drawing: Drawing): Promi
   const name = nameOf(record.signname);
   const replacing = isSignatureUnlisted(slot) ? createReplacingSave(pendingSaves(), drawing.removal) : undefined;
   unsavedIn(group)?.discard();
-  const answer = await saveInBackground({
+  const answer = await addUnsaved({
+    what: 'signature',
     group,
     preview: record.base64,
     prepare: async () => ({ kind: 'sign', code, name, source: record.base64, owner: await owner(), form, time: formatDateTime() }),
@@ -101,7 +102,7 @@ async function UploadSignature(record: SignatureRecord, drawing: Drawing): Promi
       replacing?.onSaved();
       if (isSameWork()) markSigned(slot, { ...record, AdminImageIDPK: id ?? null });
     },
-  });
+  }).save();
   // An unanswered save is only marked in its area: it is retried before the upload.
   if (answer.outcome === 'refused') alertFailure(answer);
 }
@@ -153,7 +154,7 @@ export async function DeleteSignature(slot: SignatureSlot, removal?: Removal): P
   if (!hasValue(id)) return;
 
   const pending = pendingSaves();
-  const name = `delete signature ${id}`;
+  const name = queueName('removed signature');
   const answer = await pending.save(name, async () => {
     const result = await deleteMedia(id, removal);
     markDeleted(id, Infinity);

@@ -26,7 +26,7 @@ const icon = { font: 'material', name: IconNames.videocam } as const;
 /** The one video of a stage record: records and saves it, then plays or removes it. */
 export function VideoCard<Name extends string>({ photos, removeTitle = 'Remove Video', ...naming }: Props<Name>) {
   const { video } = photos;
-  const unsaved = useUnsaved('video');
+  const unsaved = useUnsaved(photos.spec.video ?? 'video');
   const [open, setOpen] = useState<'camera' | 'player'>();
   const [removing, runRemoval] = useBusy(`remove media ${video?.AdminImageIDPK}`);
 

@@ -1,7 +1,7 @@
 import type { Owner } from '@/capture/currentWork/work';
+import { useUnsavedIn } from '@/capture/media/unsavedMedia';
 import type { PhotoField, PhotoSpec } from '@/capture/photos/photoSpec';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
-import { useUnlistedPhotos } from '@/capture/photos/unlistedPhotos';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { Card } from '@/shell/widgets/Card';
 
@@ -15,7 +15,7 @@ type Props<Name extends string> = {
 
 export function PhotoCard<Name extends string>({ spec, list, owner, otherField }: Props<Name>) {
   const photos = usePhotos(spec, owner);
-  const isOtherSaving = useUnlistedPhotos([otherField], undefined).some(({ state }) => state === 'saving');
+  const isOtherSaving = useUnsavedIn([otherField]).some(({ state }) => state === 'saving');
   return (
     <Card>
       <PhotoStrip photos={{ ...photos, saving: photos.saving || isOtherSaving }} list={list} />

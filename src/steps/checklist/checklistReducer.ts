@@ -34,9 +34,7 @@ export type ChecklistAction =
   | { type: 'answered'; id: string; status: Verdict }
   | { type: 'allAnswered'; status: Verdict }
   | { type: 'statusPicked'; id: string; status: StatusOption }
-  | { type: 'detailsSaved'; id: string; details: LineDetails }
-  /** Writes further columns of a row, such as whether it has a picture. */
-  | { type: 'columnsChanged'; id: string; change: ChecklistRow };
+  | { type: 'detailsSaved'; id: string; details: LineDetails };
 
 const none: ReadonlySet<string> = new Set();
 
@@ -99,7 +97,5 @@ export function checklistReducer(state: Checklist, action: ChecklistAction): Che
       return isVerdict(action.status.id) ? state : { ...replaced(state, withOption(line, action.status, columns)), bulk: 0 };
     case 'detailsSaved':
       return answered(state, withSavedDetails(line, action.details, columns));
-    case 'columnsChanged':
-      return replaced(state, toLine({ ...line.row, ...action.change }, columns));
   }
 }
