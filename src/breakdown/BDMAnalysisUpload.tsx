@@ -1,4 +1,4 @@
-import { usePhotoFields } from '@/capture/photos/usePhotoFields';
+import { useMediaFields } from '@/capture/photos/useMediaFields';
 import { goBack, openRoute } from '@/shell/navigation';
 import { useFields } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -12,7 +12,7 @@ import { useStageUpload } from './upload/useStageUpload';
 
 /** The last page of an analysis: what it holds, and its upload. */
 export function BDMAnalysisUpload() {
-  const fields = { ...useFields(...analysisFields), ...usePhotoFields('cardnumvalue', 'cardnumvalueAfter') };
+  const fields = { ...useFields(...analysisFields), ...useMediaFields('cardnumvalue', 'cardnumvalueAfter', 'GetAnaVideo', 'GetAudio') };
   const { captions, busy, upload, unlessSaved, sheet } = useStageUpload(analysisUpload);
   const [row] = fields.SelectedCCmComplaint;
 

@@ -1,4 +1,4 @@
-import { usePhotoFields } from '@/capture/photos/usePhotoFields';
+import { useMediaFields } from '@/capture/photos/useMediaFields';
 import { goBack, openRoute } from '@/shell/navigation';
 import { useFields } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -12,7 +12,10 @@ import { useStageUpload } from './upload/useStageUpload';
 
 /** The last page of an execution: what it holds, and its upload. */
 export function BDMExecutionUpload() {
-  const fields = { ...useFields(...executionFields), ...usePhotoFields('execucardnumvalue', 'execucardnumvalueAfter') };
+  const fields = {
+    ...useFields(...executionFields),
+    ...useMediaFields('execucardnumvalue', 'execucardnumvalueAfter', 'GetEXecuVideo', 'GetEXecuAudio'),
+  };
   const { opened, captions, busy, upload, unlessSaved, sheet } = useStageUpload(executionUpload);
   const [row] = fields.SelectedCCmComplaint;
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { usePhotoFields } from '@/capture/photos/usePhotoFields';
+import { useMediaFields } from '@/capture/photos/useMediaFields';
 import { alert, confirm, failureText } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
@@ -90,7 +90,7 @@ const photoLine = (text: string, { length }: readonly unknown[]) => summaryLine(
 
 function useSummary({ fields, photos }: InspectionKind, { titles, readings }: UploadSpec, barcode: Id | null | undefined): SummaryGroup[] {
   const { arrival, before, after } = photos.lists;
-  const lists = usePhotoFields(arrival.field, before.field, after.field);
+  const lists = useMediaFields(arrival.field, before.field, after.field);
   const state = useFields(fields.remark, fields.signature, 'InspectionLSParameterDetails', 'SwitchOSCheckStatus');
   return [
     {

@@ -199,7 +199,7 @@ test('an operation status without its detail id is not added twice after a lost 
 
 test.each([
   ['readings', 'FP1021S1/', 'Readings'],
-  ['signature', 'FP10S1/', '1 (signature|medium)'],
+  ['signature', 'FP10S1/', '1 signature'],
 ])('refused %s: the upload asks, and sends them again', async (_, path, what) => {
   tenant.faults.set(path, { refuse: 'Not now' });
   await openLogSheet();

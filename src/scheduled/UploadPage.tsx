@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import type { Work } from '@/capture/currentWork/work';
-import { usePhotoFields } from '@/capture/photos/usePhotoFields';
+import { useMediaFields } from '@/capture/photos/useMediaFields';
 import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
@@ -59,7 +59,7 @@ export function UploadPage(props: Props) {
   const { remarks } = module.fields;
   const row = useSelectedRow();
   const state = useFields('WOStartTimeshow', 'SecondaryEmpList', checklistField, signatureField, remarks);
-  const photos = usePhotoFields(before.field, after.field);
+  const photos = useMediaFields(before.field, after.field);
   const [end] = useState(endOfWork);
   const { captions, groups } = summary({
     row,

@@ -23,7 +23,7 @@ test.each(allModules)('%s: a signature that the service refuses is named, and th
   await road.fill();
   await dismissMessages();
   await upload();
-  await screen.findByText(/^The server refused these entries: 1 (signature|medium): The disk is full /);
+  await screen.findByText(/^The server refused these entries: 1 signature: The disk is full /);
   await press('Stay');
   await untilIdle();
   expect([await dismissMessages(), road.stored.step]).toEqual([[], 'working']);
