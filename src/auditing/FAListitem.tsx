@@ -30,12 +30,10 @@ const definition: WorkOrderListDefinition = {
     ],
     badge: ({ RMCCMStageID }) => badges[String(RMCCMStageID)] ?? 'Closed',
     inProgress: { test: ({ RMCCMStageID }) => sameId(RMCCMStageID, 5), numberColumn: 'WorkOrder' },
-    clears: {},
   }),
   path: auditingPath,
   dayField: 'FATodayWO',
   reloadOn: 'CCMComplaintReload',
-  clears: { PPMEmpFeedBack: '' },
 };
 
 /** The auditor's work orders by day, as the dashboard opens them. */

@@ -14,15 +14,12 @@ import { UploadScreen } from '@/steps/upload/UploadScreen';
 import { summaryLine, type SummaryGroup } from '@/steps/upload/UploadSummary';
 import { useUpload } from '@/steps/upload/useUpload';
 
-import { announceSaved, resetDrawnFlags, useAuditTitle } from './auditWork';
+import { announceSaved, useAuditTitle } from './auditWork';
 import { visitRecord } from './records/workDoneRecord';
 
 const openChecklist = () => openRoute('FAAnalysis');
 
-function goHome() {
-  resetDrawnFlags();
-  openRoute('home');
-}
+const goHome = () => openRoute('home');
 
 /** The last page of an audit: a summary of what was captured, and the upload. */
 export function FAUpload() {

@@ -341,9 +341,9 @@ test('the next audit shows and sends nothing of the last one, and no drawn flag 
   await uploadUntilAlert();
   await press('OK');
   expect(resumed.occupant).toMatchObject({ name: 'Omar', email: 'farah.haddad@example.com', rating: '4' });
-  expect(getState()).toMatchObject({ PPMTechSignDrag: '', SignDrag: false });
 
   await start(second);
+  expect(getState()).toMatchObject({ PPMTechSignDrag: '', SignDrag: false });
   await road.standByAudit('Later');
   expect(second).toMatchObject({ saved: { remarks: '' }, occupant: { name: null, email: null, remarks: null, rating: null } });
   expect(getState()).toMatchObject({ FATechSign: [], FAOccuSign: [] });

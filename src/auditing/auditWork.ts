@@ -5,7 +5,6 @@ import { useSelectedRow } from '@/scheduled/useSelectedRow';
 import { getState } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { resetFields } from '@/shell/store/resetFields';
 import type { AuditRow } from '@/shell/store/rows/auditing';
 
 import { resetCurrentLists } from './schedules/useAuditLists';
@@ -49,6 +48,3 @@ export function announceSaved(): void {
   resetCurrentLists();
   reloadOverviews('uploaded');
 }
-
-/** The auditor's pad shares its drawn flag with the preventive technician's, who must not inherit it. */
-export const resetDrawnFlags = (): void => resetFields(['PPMTechSignDrag', 'FAOccuSignDrag', 'SignDrag']);

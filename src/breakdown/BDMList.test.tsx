@@ -2,8 +2,8 @@ import { rowOf, workOf, type Step } from '@tenant/modules/breakdown/data';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { goBack, openRoute } from '@/shell/navigation';
-import { cdispatch, getState } from '@/shell/store';
+import { openRoute } from '@/shell/navigation';
+import { cdispatch } from '@/shell/store';
 
 import { breakdownList } from './breakdownList';
 
@@ -25,16 +25,6 @@ test('without a connection the failure is shown in place of rows and counts; a r
   tenant.faults.clear();
   await press('Try again');
   await waitFor(() => expect(screen.getAllByRole('tab', { name: /\([1-9]\d*\)/ }).length).toBe(4));
-});
-
-test('a reload under another screen leaves the fields of the work order in progress alone', async () => {
-  await openList();
-  act(() => openRoute('Scanner', { scanners: 'Bdmlist' }));
-  act(() => cdispatch({ type: 'WOStartTime', payload: '2026-12-26 08:00:00' }));
-  act(() => cdispatch({ type: 'WorkOrderReloaded', payload: 'late forward' }));
-  expect(getState().WOStartTime).toBe('2026-12-26 08:00:00');
-  act(goBack);
-  expect(getState().WOStartTime).toBe('');
 });
 
 test('the execution lists ask for their own kinds and know their stage codes', async () => {
@@ -77,16 +67,14 @@ test("while typing, only the latest search text's results are shown", async () =
   expect(tenant.asked('ANALYSISDETAILSALL').map(({ p6 }) => p6)).toEqual([null, '%tower%', '%hospital%']);
 });
 
-test('a work order that changed on another screen reloads the lists from their first page and clears what was captured', async () => {
+test('a work order that changed on another screen reloads the lists from their first page', async () => {
   await openList();
   await waitFor(() => expect(tenant.asked('ANALYSISSTANDBYDETAILS')).toHaveLength(1));
   fireEvent.press(screen.getByRole('tab', { name: /^Close/ }));
   await waitFor(() => expect(tenant.asked('ANALYSISDETAILSCLOSE')).toHaveLength(2));
-  act(() => cdispatch({ type: 'CCMRatings', payload: '4' }));
 
   act(() => cdispatch({ type: 'WorkOrderReloaded', payload: 'k3x' }));
   expect(screen.getByRole('tab', { name: /^All/ })).toBeSelected();
-  expect(getState().CCMRatings).toBe('');
   await waitFor(() => expect(tenant.asked('ANALYSISSTANDBYDETAILS')).toHaveLength(2));
   expect(tenant.asked('ANALYSISDETAILSCLOSE').map(({ PageIndex_int }) => PageIndex_int)).toEqual([1, 1, 1]);
 });

@@ -1,3 +1,4 @@
+import { initialState } from '@/shell/store/initialState';
 import type { WorkOrderRow } from '@/shell/store/records';
 import type { Stage } from '@/workorders/breakdownStage';
 
@@ -33,5 +34,5 @@ test.each<[string, Stage, WorkOrderRow, object]>([
     { CCMEmpFeedBack: 'Seal replaced', CCMRatings: '4', CCMFeedBack: '' },
   ],
 ])('%s', (_, stage, row, expected) => {
-  expect(startValues[stage](row)).toMatchObject(expected);
+  expect({ ...initialState, ...startValues[stage](row) }).toMatchObject(expected);
 });

@@ -10,25 +10,11 @@ import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import type { Stage } from '@/workorders/breakdownStage';
 
 import { showCorrectedOccupant } from './BDMFeedback/correctedOccupant';
-import { clearPickLists } from './pickLists/savePickLists';
 
 type Values = Partial<Pick<State, Field>>;
 
+const assetOf = ({ AssetID }: WorkOrderRow) => (AssetID as Id | null | undefined) ?? '';
 const text = (value: Value) => String(value ?? '');
-
-/** Photos, signatures, video and audio are missing here: they are cleared when another work order becomes the current one. */
-const cleared = (row: WorkOrderRow): Values => ({
-  Complaint_AssetID: (row.AssetID as Id | null | undefined) ?? '',
-  CCMCorrectiveAction: '',
-  CCMServiceCarriedOut: '',
-  CCMEmpFeedBack: '',
-  CCMFeedBack: '',
-  CCMRatings: '',
-  QuestionList: [],
-  EmpAddingAr: [],
-  SecondaryEmpList: [],
-  VoiceStart: false,
-});
 
 const savedActions = (row: WorkOrderRow): Values => ({
   CCMCorrectiveAction: text(row.CorrectiveAction),
@@ -36,26 +22,23 @@ const savedActions = (row: WorkOrderRow): Values => ({
 });
 
 function savedRootCause({ RootCause, CCMRootCauseIDPK }: WorkOrderRow): Values {
-  if (!hasValue(RootCause)) return { CCMRootcausenames: [] };
+  if (!hasValue(RootCause)) return {};
   if (isPositive(CCMRootCauseIDPK)) return { CCMRootcausenames: [{ CCMRootCauseame: RootCause, CCMRootCauseIDPK }] };
-  return { CCMRootcausenames: [], TypedRootCause: text(RootCause) };
+  return { TypedRootCause: text(RootCause) };
 }
 
 function analysisValues(row: WorkOrderRow, scanned?: ScannedAsset): Values {
   const fresh: Values = {
-    ...cleared(row),
+    Complaint_AssetID: assetOf(row),
     WOStatusType: isPositive(row.AssetID) ? '2' : '1',
     // The row still has the asset that the scanner has replaced.
     ...(scanned && { WOStatusType: '2', Complaint_AssetID: scanned.AssetIDPK ?? '0' }),
     IntimatetoClose: 'Yes',
-    IsAnaliyseClosed: '',
-    AddingMaterial: [],
   };
   if (!hasValue(row.CCMComplaintsAnaAddOnID)) return fresh;
   const staysOpen = [false, 0, '0'].includes(row.IsAnaliyseClosed ?? '');
   return {
     ...fresh,
-    ...(!hasValue(row.Observation) && { CCMObservationnames: [] }),
     ...savedRootCause(row),
     ...savedActions(row),
     CCMEmpFeedBack: text(row.CCMEmpRemarks),
@@ -67,7 +50,7 @@ function analysisValues(row: WorkOrderRow, scanned?: ScannedAsset): Values {
 }
 
 function executionValues(row: WorkOrderRow): Values {
-  const fresh: Values = { ...cleared(row), SignImages: [] };
+  const fresh: Values = { Complaint_AssetID: assetOf(row) };
   if (!hasValue(row.CCMComplaintsExecuAddOnIDPK)) return fresh;
   return {
     ...fresh,
@@ -78,7 +61,7 @@ function executionValues(row: WorkOrderRow): Values {
   };
 }
 
-/** The store fields of a stage as it opens: empty for a new one, as saved for one that is resumed. */
+/** The start values of a stage. One that is resumed begins as it was saved. */
 export const startValues = { analysis: analysisValues, execution: executionValues };
 
 /** Writes the start values before the first paint, so that nothing of the previous work order shows. */
@@ -90,7 +73,6 @@ export function useStartValues(stage: Stage, work: Work): void {
     reloadOverviews('');
     const values = startValues[stage](SelectedCCmComplaint[0] ?? {}, ScannedAssetData[0]);
     if (start === 'later') showCorrectedOccupant();
-    else clearPickLists(stage);
     // A work order that was left keeps its entries, but another asset may have been scanned for it.
     for (const [type, payload] of Object.entries(values))
       if (start === 'first' || type === 'Complaint_AssetID' || type === 'WOStatusType') cdispatch({ type, payload } as StoreAction);

@@ -22,7 +22,6 @@ const definition = dayLists({
   ]),
   badge: (row) => String(row.PPMStatus ?? ''),
   inProgress: oneInProgress,
-  clears: { housekeepingcardnumvalue: [], housekeepingcardnumvalueafter: [], SignImages: [] },
 });
 
 export const HouseKeepingListitem = () => <WorkOrderListScreen definition={definition} />;

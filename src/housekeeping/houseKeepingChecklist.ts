@@ -6,7 +6,7 @@ import { longEntries } from '@/steps/checklist/CheckpointDialog';
 export const houseKeepingChecklist: ChecklistSpec = {
   cardRows: [{ icon: { name: 'bookmark-outline' }, title: 'Spot Code', column: 'SpotCode' }],
   claim: () => ({ kind: 'SSWORKINPROCESS', column: 'PPMSSWORKINPROCESS' }),
-  initialFields: () => ({ PPMEmpFeedBack: '' }),
+  initialFields: () => ({ CCMRatings: '0' }),
   resumeColumns: {
     remarks: 'PPMSSTechRemarks',
     name: 'PPMSSOccupantName',

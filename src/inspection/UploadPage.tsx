@@ -49,7 +49,6 @@ export function UploadPage({ kind, spec }: Props) {
       closeInLists(kind, row);
       reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
-      if (isCurrent()) resetFields(spec.cleared);
       await alert(`${kind.name} Upload`, CommonMessages.Workorderuploaded);
       if (!isCurrent()) return;
       openRoute('InspectionMainPage');

@@ -22,8 +22,6 @@ export type UploadSpec = {
   titles: { barcode: string; after: string; signature: string };
   /** The summary's group for the readings page. */
   readings(state: Pick<State, 'InspectionLSParameterDetails' | 'SwitchOSCheckStatus'>): SummaryGroup;
-  /** Reset after the upload. */
-  cleared: readonly Field[];
 };
 
 export const inspectionApproval = (form: number, moduleCode: number, inboxKind: string): ApprovalProcess => ({

@@ -35,7 +35,6 @@ const definition = dayLists({
   },
   badge: badgeByStage,
   inProgress: oneInProgress,
-  clears: { ppmcardnumvalue: [], ppmcardnumvalueafter: [], AssetConditionSelectedData: [] },
 });
 
 export const PPMListitem = () => <WorkOrderListScreen definition={definition} />;

@@ -45,7 +45,6 @@ function collectSignatures() {
 function reloadBeforeAlert(showSuccess: () => Promise<void>) {
   reloadOverviews('uploaded');
   cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
-  cdispatch({ type: 'PPMTechSignDrag', payload: '' });
   return showSuccess();
 }
 

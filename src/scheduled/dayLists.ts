@@ -1,11 +1,10 @@
 import { sameId } from '@/shell/store/compare';
-import type { State } from '@/shell/store/initialState';
 import type { WorkOrderRow } from '@/shell/store/records';
 import type { CardRow, Opening, WorkOrderList, WorkOrderListDefinition } from '@/workorders/lists/definition';
 
 type ListId = 'all' | 'open' | 'closed' | 'standby' | 'pending' | 'upcoming';
 
-type Values = Pick<WorkOrderListDefinition, 'statusid' | 'title' | 'idColumn' | 'numberColumn' | 'cardRows' | 'inProgress' | 'clears'> & {
+type Values = Pick<WorkOrderListDefinition, 'statusid' | 'title' | 'idColumn' | 'numberColumn' | 'cardRows' | 'inProgress'> & {
   kinds: Record<ListId, string>;
   /** For the lists that are searched with another query. */
   searchKinds?: Partial<Record<ListId, string>>;
@@ -27,20 +26,9 @@ export function badgeByStage({ PPMStageID }: WorkOrderRow): string {
 /** For the modules that allow only one work order in progress at a time. */
 export const oneInProgress: Values['inProgress'] = { test: (row) => sameId(row.PPMStageID, stage.inProgress), numberColumn: 'WorkOrder' };
 
-const leftByWorkOrder: Partial<State> = {
-  matrequested: false,
-  EmpAddingAr: [],
-  PPMEmpFeedBack: '',
-  OccupantNameAdd: '',
-  OccupantEmailAdd: '',
-  OccupantContactAdd: '',
-  CCMFeedBack: '',
-  CCMRatings: '0',
-};
-
 /** The six lists of a scheduled module: four under Today, then Pending and Upcoming. */
 export function dayLists(module: Values): WorkOrderListDefinition {
-  const { kinds, searchKinds = {}, statusColumn = 'PPMStatus', cardRowsOf = {}, badge, clears, ...values } = module;
+  const { kinds, searchKinds = {}, statusColumn = 'PPMStatus', cardRowsOf = {}, badge, ...values } = module;
   const unlessClosed = (opening: Opening) => (row: WorkOrderRow) => (row[statusColumn] === 'CLOSED' ? 'nothing' : opening);
   const lists: readonly (Omit<WorkOrderList, 'kind' | 'pageSize'> & { id: ListId })[] = [
     { id: 'all', title: 'All', day: 'Today', badge, opens: unlessClosed('sheet') },
@@ -64,6 +52,5 @@ export function dayLists(module: Values): WorkOrderListDefinition {
     dayField: 'PPMTodayWO',
     reloadOn: 'WorkOrderReloaded',
     loadOrder: ['open', 'standby', 'closed', 'all', 'pending', 'upcoming'],
-    clears: { ...leftByWorkOrder, ...clears },
   };
 }

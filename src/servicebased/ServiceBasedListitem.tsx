@@ -21,7 +21,6 @@ const definition = dayLists({
     { icon: { font: 'material', name: 'my-location' }, title: ' Frequency', column: 'FrequencyName' },
   ]),
   badge: badgeByStage,
-  clears: { servicebasedcardnumvalue: [], servicebasedcardnumvalueafter: [], SignImages: [] },
 });
 
 export const ServiceBasedListitem = () => <WorkOrderListScreen definition={definition} />;

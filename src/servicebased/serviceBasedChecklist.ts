@@ -7,7 +7,7 @@ import { serviceBasedLineRecord } from './serviceBasedLineRecord';
 export const serviceBasedChecklist: ChecklistSpec = {
   cardRows: [{ icon: { name: 'bookmark-outline' }, title: 'Service Type', column: 'ServiceTypeName' }],
   claim: () => ({ kind: 'SBWORKINPROCESS', column: 'PPMSBWORKINPROCESS' }),
-  initialFields: () => ({ Service_Based_EmpFeedBack: '', Service_Based_Ratings: '', Service_Based_Occupant_Remark: '' }),
+  initialFields: () => ({}),
   resumeColumns: {
     remarks: 'PPMSBTechRemarks',
     name: 'PPMSBOccupantName',

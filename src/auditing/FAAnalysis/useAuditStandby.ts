@@ -2,14 +2,13 @@ import type { Work } from '@/capture/currentWork/work';
 import { showToast } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
-import { resetFields } from '@/shell/store/resetFields';
 import type { AuditRow } from '@/shell/store/rows/auditing';
 import { hasQueuedAnswers } from '@/steps/checklist/workChecklist';
 import { saveStandbyRecord } from '@/steps/standby/sendStandby';
 import { standbyFormTexts, useStandby } from '@/steps/standby/useStandby';
 import type { StepResult } from '@/steps/upload/runSteps';
 
-import { announceSaved, resetDrawnFlags } from '../auditWork';
+import { announceSaved } from '../auditWork';
 import { saveOccupantInBackground } from '../records/occupantDetails';
 import { visitRecord } from '../records/workDoneRecord';
 import { auditingPath } from '../selectAudits';
@@ -38,8 +37,6 @@ export const useAuditStandby = ({ work, audit, saveLines, onStay }: Options) =>
       return record;
     },
     finish: () => {
-      resetFields(['SecondaryEmpList', 'SelectedArray']);
-      resetDrawnFlags();
       announceSaved();
       openRoute('home');
     },

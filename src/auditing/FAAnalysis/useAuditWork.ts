@@ -10,7 +10,6 @@ import { resetFields } from '@/shell/store/resetFields';
 import { auditKey, auditorSignature, loadSignature, occupantSignature, selectedAudit } from '../auditWork';
 import { retryOccupantRule } from '../occupantRule';
 import { restoreOccupantDetails } from '../records/occupantDetails';
-import { answerFields } from '../records/occupantRecord';
 import { auditingPath } from '../selectAudits';
 
 /** Claims the selected audit. A new one starts empty, a resumed one with the entries that the service has. */
@@ -28,9 +27,7 @@ export function useAuditWork() {
     void restoreOccupantDetails(work, audit);
     loadSignature(auditorSignature);
     loadSignature(occupantSignature);
-    if (noteStart(work) !== 'first') return;
-    resetFields(answerFields);
-    cdispatch({ type: 'PPMEmpFeedBack', payload: (hasValue(recordId) && audit.RMTechRemarks) || '' });
+    if (noteStart(work) === 'first' && hasValue(recordId)) cdispatch({ type: 'PPMEmpFeedBack', payload: audit.RMTechRemarks ?? '' });
   });
   useLayoutEffect(() => prepareStore(), []);
 

@@ -9,7 +9,7 @@ import { Halves, Tabs } from '@/shell/widgets/Tabs';
 
 import { FAHeader } from '../bars/FAHeader';
 import { AuditCards } from './AuditCards';
-import { resetAuditEntries, useAuditLists, type AuditList } from './useAuditLists';
+import { useAuditLists, type AuditList } from './useAuditLists';
 
 const tabs = ['Current', 'Pending', 'Upcoming'] as const;
 type Tab = (typeof tabs)[number];
@@ -34,7 +34,6 @@ export function FAAssignedToMe() {
 
   useWatch([], () => {
     for (const one of everyList) void lists.load(one);
-    resetAuditEntries();
   });
 
   const changeSearch = (text: string) => {

@@ -9,7 +9,7 @@ import { Halves } from '@/shell/widgets/Tabs';
 
 import { FAHeader } from '../bars/FAHeader';
 import { AuditCards } from './AuditCards';
-import { resetAuditEntries, useAuditLists, type AuditList } from './useAuditLists';
+import { useAuditLists, type AuditList } from './useAuditLists';
 
 const tabs = ['Current', 'Upcoming'] as const;
 type Tab = (typeof tabs)[number];
@@ -55,7 +55,6 @@ export function FASchedule() {
     setFilter(nextFilter);
     setTab(nextTab);
     for (const name of tabs) void lists.load(nextFilter[name]);
-    resetAuditEntries();
   };
   useWatch([], () => show(filter, tab));
 

@@ -4,8 +4,6 @@ import { filterSchedules, search, tap } from '@test/roads/auditCreation';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 
-import { cdispatch, getState } from '@/shell/store';
-
 import { isOccupantRequired } from '../occupantRule';
 
 const tenant = useTenant();
@@ -52,7 +50,7 @@ describe('auditing home', () => {
 });
 
 describe('all schedules', () => {
-  test('each filter has its own current and upcoming audits, and a change clears the previous occupant', async () => {
+  test('each filter has its own current and upcoming audits', async () => {
     await open('FASchedule');
     expectTabs('Current (20)', 'Upcoming (11)');
     for (const [filter, current, upcoming, assigned] of [
@@ -65,12 +63,11 @@ describe('all schedules', () => {
       expect(screen.getAllByText(assigned)).toHaveLength(listedNumbers().length);
     }
 
-    act(() => cdispatch({ type: 'OccupantNameAdd', payload: 'Farah' }));
     const sent = tenant.requests.length;
     await filterSchedules('Assign to an auditor');
-    expect([tenant.requests.length, getState().OccupantNameAdd]).toEqual([sent, 'Farah']);
+    expect(tenant.requests).toHaveLength(sent);
     await tap('tab', 'Upcoming (4)');
-    expect([listedNumbers()[0], tappableCount(), getState().OccupantNameAdd]).toEqual([260427, 0, '']);
+    expect([listedNumbers()[0], tappableCount()]).toEqual([260427, 0]);
   });
 
   test('the answer to an older search does not replace a newer one', async () => {

@@ -62,16 +62,3 @@ export function useAuditLists(lists: readonly AuditList[]) {
  */
 export const resetCurrentLists = () =>
   resetFields(['FAAllScheduleCurrent', 'FAAllScheduleCurrentAssignedToMeData', 'FAAssignCurrentWoData', 'FAAssignPendingWoData']);
-
-/** Keeps the previous audit's remarks and occupant feedback out of the next one. */
-export const resetAuditEntries = () =>
-  resetFields([
-    'CCMRatings',
-    'OccupantNameAdd',
-    'CCMFeedBack',
-    'OccupantEmailAdd',
-    'OccupantContactAdd',
-    'OccupantDetailsData',
-    'PPMEmpFeedBack',
-    'FAOccuSign',
-  ]);

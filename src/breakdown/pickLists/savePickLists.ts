@@ -40,7 +40,3 @@ export function clearLists(lists: Record<string, PickList>): void {
     cdispatch({ type: typedField, payload: '' });
   }
 }
-
-/** Forgets what was picked and typed in a stage. */
-export const clearPickLists = (stage: Stage): void =>
-  clearLists(stage === 'execution' ? executionLists : { ...analysisLists, ...closingLists });

@@ -12,7 +12,7 @@ import { useStandby } from '@/steps/standby/useStandby';
 import type { StepResult } from '@/steps/upload/runSteps';
 import type { Stage } from '@/workorders/breakdownStage';
 
-import { clearPickLists, savePickLists } from '../pickLists/savePickLists';
+import { savePickLists } from '../pickLists/savePickLists';
 import { approvalMissing } from '../upload/useStageUpload';
 import { analysisRecord } from './analysisRecord';
 import { checkStage } from './checkStage';
@@ -28,7 +28,6 @@ const standbys = {
     // The only seek that also accepts 200 as a number.
     passes: (seek: Answer<unknown>) => seek.ok,
     dialog: { max: 300, keepsRemarks: false },
-    emptied: ['SecondaryEmpList', 'SelectedArray', 'BDMTechSign', 'BDMOccuSign'],
   },
   execution: {
     kind: 'BDMSTANDBY',
@@ -36,7 +35,6 @@ const standbys = {
     record: executionRecord,
     passes: isStrictlyAccepted,
     dialog: { max: 250, keepsRemarks: true },
-    emptied: ['SecondaryEmpList'],
   },
 } as const;
 
@@ -66,8 +64,6 @@ async function saveUnfinished(stage: Stage, work: Work, record: StageRecord, set
 }
 
 function leaveForDashboard(stage: Stage): void {
-  clearPickLists(stage);
-  for (const type of standbys[stage].emptied) cdispatch({ type, payload: [] });
   if (stage === 'execution') cdispatch({ type: 'ExecuText', payload: 'Execution' });
   reloadOverviews('uploaded');
   cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });

@@ -17,7 +17,7 @@ import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { toastStepFailure, type Step, type StepResult } from '@/steps/upload/runSteps';
 import { leaveWork, useUpload, type UploadEnd } from '@/steps/upload/useUpload';
 
-import { clearPickLists, picksOf } from '../pickLists/savePickLists';
+import { picksOf } from '../pickLists/savePickLists';
 import { storedUser } from '../stageRecord/recordInput';
 import { SavePickListValues } from '../stageRecord/SavePickListValues';
 import type { StageUpload } from './stageUpload';
@@ -65,14 +65,12 @@ export function useStageUpload({ stage, alertTitle, toastDuration, record, seek,
   };
 
   const finish = async ({ outcome, isCurrent }: UploadEnd) => {
-    if (isCurrent()) clearPickLists(stage);
     writeReloadTokens(outcome);
     await alert(alertTitle, CommonMessages.Workorderuploaded);
     if (isCurrent()) openDashboard();
   };
 
   const onLeave = () => {
-    clearPickLists(stage);
     writeReloadTokens('left');
     openDashboard();
   };

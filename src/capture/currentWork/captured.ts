@@ -60,6 +60,7 @@ const captured = [
   'InspectionLSTechSign',
   'InspectionLSTechSignDrag',
   'SignDrag',
+  'SignImages',
   // Assisted employees and materials
   'EmpAddingAr',
   'SecondaryEmpList',
@@ -67,6 +68,7 @@ const captured = [
   'SelectedEmpList',
   'AddingMaterial',
   'AddedMaterialLength',
+  'matrequested',
   // A washroom job
   'HKWIPIDPK',
   'HKWashroomChecklist',
@@ -86,7 +88,7 @@ const captured = [
   'SwitchOSCheckStatus',
 ] as const;
 
-/** What is typed and chosen. A new work order gets its first values from its list or its first page. */
+/** What is typed and chosen. They are reset too; the first page of a work order writes the start values. */
 const entered = [
   'Complaint_AssetID',
   'CCMCorrectiveAction',
@@ -139,6 +141,6 @@ export const enteredText = (): string => JSON.stringify(valuesOf(getState(), ent
 
 /** Without entries: clears what another work order left. */
 export function showEntries(entries?: Entries): void {
-  const fields = { ...valuesOf(initialState, captured), ...entries };
+  const fields = { ...valuesOf(initialState, [...captured, ...entered]), ...entries };
   for (const [type, payload] of Object.entries(fields)) cdispatch({ type, payload } as StoreAction);
 }

@@ -15,14 +15,4 @@ export const logSheetUpload: UploadSpec = {
     title: 'Parameter List',
     lines: [summaryLine(length > 0, `1. Total Parameter List (${length})`)],
   }),
-  cleared: [
-    'LogSheetBeforeImage',
-    'LogSheetAfterImage',
-    'InspectionLSTechSign',
-    'InspectionLSTechSignDrag',
-    'InspectionLSTechRemark',
-    'SwitchLSCheckStatus',
-    'InspectionLSCurrentReading',
-    'InspectionLSRemark',
-  ],
 };

@@ -21,12 +21,4 @@ export const operationStatusUpload: UploadSpec = {
   documentColumn: 'DSMWoIDPK',
   titles: { barcode: 'Barcode / RFID :', after: 'Attend Picture : ', signature: 'Tech.Signature : ' },
   readings: ({ SwitchOSCheckStatus }) => ({ title: 'Status List :', lines: [summaryLine(SwitchOSCheckStatus, 'OK', 'Not OK')] }),
-  cleared: [
-    'OperationalStatusBeforeImage',
-    'OperationalStatusAfterImage',
-    'InspectionOSTechSign',
-    'InspectionOSTechSignDrag',
-    'InspectionOSRemark',
-    ...entries,
-  ],
 };

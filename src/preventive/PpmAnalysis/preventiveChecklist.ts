@@ -15,7 +15,7 @@ export const preventiveChecklist: ChecklistSpec = {
     { icon: { font: 'material', name: 'tab-unselected' }, title: 'Division ', column: 'DivisionName' },
   ],
   claim: () => ({ kind: 'WorkInProcess', column: 'PPMWORKINPROCESS', p2: getState().BarCodeStatusID[0]?.PPMStatusIDPK }),
-  initialFields: (row) => ({ PPMEmpFeedBack: '', Complaint_AssetID: (row.AssetID ?? '') as Id }),
+  initialFields: (row) => ({ CCMRatings: '0', Complaint_AssetID: (row.AssetID ?? '') as Id }),
   resumeColumns: {
     remarks: 'TechRemarks',
     name: 'PPMOccupantName',

@@ -4,7 +4,6 @@ import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
-import { resetFields } from '@/shell/store/resetFields';
 import { hasQueuedAnswers } from '@/steps/checklist/workChecklist';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { saveStandbyRecord } from '@/steps/standby/sendStandby';
@@ -48,7 +47,6 @@ export const useChecklistStandby = ({ module, spec, work, saveLines, onStay }: O
       return saved.ok ? (lines ?? saved) : saved;
     },
     finish: () => {
-      resetFields(['SecondaryEmpList', 'SelectedArray', 'PPMTechSignDrag']);
       reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       openRoute('Registorcomplaintstatus', { statusid: module.statusid });

@@ -36,8 +36,7 @@ export function useScheduledWork(module: ScheduledModule, spec: ChecklistSpec) {
 
   const prepareStore = useEffectEvent(() => {
     if (noteStart(work) !== 'first') return;
-    const fields = { SecondaryEmpList: [], ...spec.initialFields(row) };
-    for (const [type, payload] of Object.entries(fields)) cdispatch({ type, payload } as StoreAction);
+    for (const [type, payload] of Object.entries(spec.initialFields(row))) cdispatch({ type, payload } as StoreAction);
     if (isResumed) restoreEntries(module, spec, row);
   });
   useLayoutEffect(() => prepareStore(), []);

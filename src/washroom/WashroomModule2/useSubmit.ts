@@ -13,7 +13,6 @@ import { sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
-import { resetFields } from '@/shell/store/resetFields';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { uploadRecord } from '@/steps/record/uploadRecord';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
@@ -39,7 +38,6 @@ export function useSubmit({ row, work, startTime }: StartedJob) {
     removeFromCachedLists(row);
     // The job is closed already, so a slow count must not hold the page for long.
     await withTimeout(timeLimits.panel, () => LoadHKCounts('HKAssignToMeWOCount')).catch(() => {});
-    if (work.isStill(work.key)) resetFields(['HKAssistedEmployee', 'HouseKeepingTechSign', 'BeforeSelectedImage', 'AfterSelectedImage']);
   };
 
   /** A washroom job's record has no remarks and no occupant. */

@@ -1,12 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { alert } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useWatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
-import type { StoreAction } from '@/shell/store/reducer';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { PagedList } from '@/shell/widgets/PagedList';
 import { Screen } from '@/shell/widgets/Screen';
@@ -22,30 +20,17 @@ import { WorkOrderCard } from './WorkOrderCard';
 
 /** The signed-in technician's work-order lists for one module. */
 export function WorkOrderListScreen({ definition }: { definition: WorkOrderListDefinition }) {
-  const { statusid, title, lists, reloadOn, idColumn, numberColumn, cardRows, inProgress, openRecord, clears } = definition;
+  const { statusid, title, lists, reloadOn, idColumn, numberColumn, cardRows, inProgress, openRecord } = definition;
   const shown = useWorkOrderLists(definition);
   const [opened, setOpened] = useState(false);
   const [searching, setSearching] = useState(false);
   const [sheet, setSheet] = useState(false);
-  const isFocused = useIsFocused();
-  const needsClearing = useRef(false);
-
-  /** Waits while the list is covered: the fields then belong to the work order that is being carried out above it. */
-  const clearLeftovers = () => {
-    if (!isFocused || !needsClearing.current) return;
-    needsClearing.current = false;
-    for (const [type, payload] of Object.entries(clears)) cdispatch({ type, payload } as StoreAction);
-  };
 
   useWatch([reloadOn], () => {
     void RefreshSessionToken();
     void shown.reload(opened);
     setOpened(true);
-    needsClearing.current = true;
-    clearLeftovers();
   });
-  const onFocusChange = useEffectEvent(clearLeftovers);
-  useEffect(() => onFocusChange(), [isFocused]);
 
   const list = lists.find(({ id }) => id === shown.list) as WorkOrderList;
   const { rows: held, asked, search } = shown.pagesOf(list.id);

@@ -1,6 +1,5 @@
 import type { WorkOrderListParams } from '@/shell/navigation/routes';
 import type { SelectPath, Slots } from '@/shell/service';
-import type { State } from '@/shell/store/initialState';
 import type { WorkOrderRow } from '@/shell/store/records';
 import type { Glyph } from '@/shell/widgets/Icon';
 
@@ -59,6 +58,4 @@ export type WorkOrderListDefinition = {
   /** How to recognise work in progress, and the column with the number shown to the user. */
   inProgress?: { test(row: WorkOrderRow): boolean; numberColumn: string };
   openRecord?(): void;
-  /** Store fields to reset after a finished or abandoned work order. */
-  clears: Partial<State>;
 };
