@@ -4,9 +4,8 @@ import { readStored } from '@/platform/storage';
 import { alert, confirm, failureText } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
-import { commonSelect } from '@/shell/service';
+import { commonSelect, parseFreeForm } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
-import { hasValue } from '@/shell/store/compare';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 
@@ -20,7 +19,7 @@ const question = {
 };
 
 const sendReport = async (row: WorkOrderRow) =>
-  commonSelect('MISSINGASSETUP', { p1: row.PPMCreationAssetIDPK ?? null, p2: await readStored('UserID') });
+  commonSelect('MISSINGASSETUP', { p1: row.PPMCreationAssetIDPK ?? null, p2: await readStored('UserID') }, { parse: parseFreeForm });
 
 /**
  * Asks for confirmation, then reports that the asset of a preventive work order can't be found. That ends the work
@@ -36,9 +35,7 @@ export function useMissingAssetReport(row: WorkOrderRow, onLateSuccess?: () => v
       if (!(await confirm(question))) return;
       const answer = await sendReport(row);
       const isOnView = isMounted() && screen.isFocused();
-      // Some services answer an accepted report without a status.
-      const isAccepted = answer.ok || (answer.outcome === 'refused' && !hasValue(answer.code) && answer.error === '');
-      if (!isAccepted) return isOnView ? void alert(answer.error || 'Network Request Failed') : alertLateFailure(row, failureText(answer));
+      if (!answer.ok) return isOnView ? void alert(answer.error || 'Network Request Failed') : alertLateFailure(row, failureText(answer));
       updateActionState(key, { staleRow: row });
       cdispatch({ type: 'MissingAssetReload', payload: NewReloadToken() });
       if (isOnView) openRoute('Registorcomplaintstatus', { statusid: 'Ppmworkorder' });

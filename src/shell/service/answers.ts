@@ -36,7 +36,7 @@ export function readAnswer<Row>(json: unknown): Answer<Row> {
 }
 
 /**
- * Parses the answer of a save that the service never had to answer in any fixed form: only an error in it, or a failed
+ * Parses the answer of a request that the service never had to answer in any fixed form: only an error in it, or a failed
  * HTTP status, is a failure.
  */
 export function parseFreeForm(text: string, isSuccess: boolean): unknown {

@@ -9,13 +9,16 @@ export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000, ret
 
 const json = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
+/** Reads a response's text. `isSuccess` is whether its HTTP status is one. */
+export type Parse = (text: string, isSuccess: boolean) => unknown;
+
 type Request = {
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   body?: unknown;
   limit?: number;
-  /** Reads the response's text, with whether its HTTP status is a success. Default: as JSON. */
-  parse?: (text: string, isSuccess: boolean) => unknown;
+  /** Default: as JSON. */
+  parse?: Parse;
 };
 
 /** Like `send`, for the request that ends a session: its answer is still needed after the logout. */
@@ -63,7 +66,7 @@ export async function CommonAPISave(
   tokenId?: string,
   tokenName?: string,
   limit?: number,
-  parse?: Request['parse'],
+  parse?: Parse,
 ): Promise<unknown> {
   const headers = await tokenHeaders(tokenId, tokenName);
   log('UserID', headers['x-userid']);

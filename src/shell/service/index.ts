@@ -1,12 +1,12 @@
 import { readStored } from '@/platform/storage';
 
 import type { TokenRecord, Value } from '../store/records';
-import { parseFreeForm, readAnswer, type Answer } from './answers';
-import { CommonAPISave, CommonAPIWTSave, send, tenantAddress, timeLimits } from './client';
+import { readAnswer, type Answer } from './answers';
+import { CommonAPISave, CommonAPIWTSave, send, tenantAddress, timeLimits, type Parse } from './client';
 import { commonSelectBody, formSelectBody, type Form, type Keys, type Paging, type Slots } from './envelopes';
 import { withServiceToken } from './token';
 
-export { isStrictlyAccepted, type Answer } from './answers';
+export { isStrictlyAccepted, parseFreeForm, type Answer } from './answers';
 export { tenantAddress } from './client';
 export { positional, likePattern, type Slots } from './envelopes';
 
@@ -20,24 +20,21 @@ export type SelectPath =
   | 'TavroCommonSelect_API'
   | 'TavroCommonSelectFacilityAuditing_API/'
   | 'TavroCommonSelectHouseKeeping_API/';
-type SelectOptions = Paging & { path?: SelectPath; keys?: { group?: Value; user?: Value } };
+type SelectOptions = Paging & { path?: SelectPath; keys?: { group?: Value; user?: Value }; parse?: Parse };
 
 /** Runs a named query. `keys` overrides the stored user group and user. */
 export async function commonSelect<Row>(
   kind: string,
   slots: Slots = {},
-  { path = 'TavroCommonSelect_API/', keys, ...paging }: SelectOptions = {},
+  { path = 'TavroCommonSelect_API/', keys, parse, ...paging }: SelectOptions = {},
 ): Promise<Answer<Row>> {
   const [address, stored] = await Promise.all([tenantAddress(path), storedKeys()]);
-  return readAnswer(await CommonAPIWTSave(address, commonSelectBody(kind, slots, paging, { ...stored, ...keys })));
+  return readAnswer(await send(address, { body: commonSelectBody(kind, slots, paging, { ...stored, ...keys }), parse }));
 }
 
 /** Runs a named query whose response has no defined form. Any response counts as accepted, whatever its code, also one without JSON. */
-export async function commonCommand(kind: string, slots: Slots): Promise<Answer<never>> {
-  const [address, keys] = await Promise.all([tenantAddress('TavroCommonSelect_API/'), storedKeys()]);
-  const parse = () => ({ Output: { status: { code: 200 } } });
-  return readAnswer(await send(address, { body: commonSelectBody(kind, slots, {}, keys), parse }));
-}
+export const commonCommand = (kind: string, slots: Slots): Promise<Answer<never>> =>
+  commonSelect(kind, slots, { parse: () => ({ Output: { status: { code: 200 } } }) });
 
 /** Which headers a request carries: the service token, only user and session, or none. */
 export type Headers = 'token' | 'session' | 'none';
@@ -46,12 +43,11 @@ export type Headers = 'token' | 'session' | 'none';
 export async function post<Row>(
   path: string,
   body: unknown,
-  { headers = 'token', pictures = false, isFreeForm = false }: { headers?: Headers; pictures?: boolean; isFreeForm?: boolean } = {},
+  { headers = 'token', pictures = false, parse }: { headers?: Headers; pictures?: boolean; parse?: Parse } = {},
 ): Promise<Answer<Row>> {
   const address = await tenantAddress(path);
   if (headers === 'none') return readAnswer(await CommonAPIWTSave(address, body));
   const limit = pictures ? timeLimits.pictures : timeLimits.answer;
-  const parse = isFreeForm ? parseFreeForm : undefined;
   const ask = async (token?: TokenRecord) =>
     readAnswer<Row>(await CommonAPISave(address, body, token && JSON.stringify(token.TokenIDPK), token?.TokenName, limit, parse));
   return headers === 'token' ? withServiceToken(ask) : ask();
