@@ -67,7 +67,7 @@ testOnEveryConnection(
     await addMaterial('Circuit breaker 6 A', '1');
     await press('delete BRG-001');
     await press('Yes');
-    expect(getState().SelectedArray[0]).toEqual(['BLT-001', 'V-belt A-38', '2', 7, 'Main store, rack C', 'Yet To Request', '']);
+    expect(getState().AddingMaterial[0]).toEqual(['BLT-001', 'V-belt A-38', '2', 7, 'Main store, rack C', 'Yet To Request', '']);
 
     await openRequestForm();
     await pick('Select Store', 'Central warehouse');

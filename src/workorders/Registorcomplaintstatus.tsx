@@ -70,7 +70,6 @@ export function Registorcomplaintstatus() {
 
 function ModuleCounts({ module: { title, picture, columns, list }, counts }: { module: CountedModule; counts: CountRow | undefined }) {
   const openList = ({ tab, stage }: CountColumn) => {
-    cdispatch({ type: 'matrequested', payload: false });
     cdispatch({ type: 'ExecuText', payload: stage ?? list.ExecuText });
     if (list.tabField && tab) cdispatch({ type: list.tabField, payload: tab });
     openRoute(list.route, { statusid: list.statusid });

@@ -17,10 +17,7 @@ export function RequestedMaterials({ complaintId }: { complaintId: Id }) {
     const { ok, rows } = await loadMaterialRequests(complaintId, '1');
     if (!isLatest()) return;
     setHasFailed(!ok);
-    if (!ok) return;
-    cdispatch({ type: 'matrequested', payload: rows.length > 0 });
-    if (rows.length > 0) cdispatch({ type: 'AddingMaterial', payload: rows });
-    else cdispatch({ type: 'SelectedArray', payload: [] });
+    if (ok && rows.length > 0) cdispatch({ type: 'AddingMaterial', payload: rows });
   });
 
   return <MaterialsCard title="Add material" count={hasFailed && AddingMaterial.length === 0 ? undefined : AddingMaterial.length} />;

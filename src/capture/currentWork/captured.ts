@@ -27,7 +27,6 @@ const captured = [
   'AfterSelectedImage',
   'checklistimage',
   'checklistimagehousekeeping',
-  'checklistimageservicebased',
   // Videos and audio notes
   'GetAnaVideo',
   'GetEXecuVideo',
@@ -60,7 +59,6 @@ const captured = [
   'InspectionLSTechSign',
   'InspectionLSTechSignDrag',
   'SignDrag',
-  'SignImages',
   // Assisted employees and materials
   'EmpAddingAr',
   'SecondaryEmpList',
@@ -68,14 +66,11 @@ const captured = [
   'SelectedEmpList',
   'AddingMaterial',
   'AddedMaterialLength',
-  'matrequested',
   // A washroom job
   'HKWIPIDPK',
   'HKWashroomChecklist',
-  'HKAssistedEmployee',
   // Readings and remarks of an inspection
   'InspectionLSParameterDetails',
-  'InspectionLSSelectedParameterDetails',
   'InspectionLSCurrentReading',
   'InspectionLSRemark',
   'InspectionLSTechRemark',

@@ -163,10 +163,9 @@ export async function saveMaterialRequest({ order, choices, items, time }: Input
   } else if (result !== stopped) onFailed(result);
   if (!isCurrentOrder(order)) return;
   if (result.ok) {
-    resetFields(['AddingMaterial', 'SelectedArray', 'SelectedArray1', 'SelectedArray2']);
+    resetFields(['AddingMaterial']);
     order.module.onRequested(items.length);
   }
   // Also after a failure with stored lines: a materials screen that was opened meanwhile does not have them yet.
   if (result.ok || sentItems(order).length > 0) cdispatch({ type: 'MaterialRequestReloaded', payload: NewReloadToken() });
-  cdispatch({ type: 'matrequested', payload: true });
 }

@@ -7,7 +7,6 @@ import { PickField } from '@/shell/lookups/PickField';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, useFields } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
-import { resetFields } from '@/shell/store/resetFields';
 import { space } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
@@ -48,7 +47,6 @@ export function Newmaterial() {
       if (sameId(answer.rows[0]?.MaterialIssueEnable, 0)) {
         return void alert('Approval Pending', 'Your request to issue the material for the work order is still in the approval stage.');
       }
-      if (isCurrentOrder(order)) resetFields(['SelectedArray', 'SelectedArray1']);
       void alert('Material Issue', 'Material Issue Submitted Successfully.');
     });
 

@@ -13,13 +13,9 @@ const rowsOf = (items: readonly MaterialRequestItem[], ...end: string[]): Materi
 export const editableRows = (items: readonly MaterialRequestItem[]) => rowsOf(items, 'Yet To Request', '');
 export const sentRows = (items: readonly MaterialRequestItem[]) => rowsOf(items, 'MR Raised');
 
-/** Writes the added materials to the store's three tables, which differ only in their status. */
-export function storeAddedMaterials(items: readonly MaterialRequestItem[]): void {
-  cdispatch({ type: 'SelectedArray', payload: editableRows(items) });
-  cdispatch({ type: 'SelectedArray1', payload: sentRows(items) });
-  cdispatch({ type: 'SelectedArray2', payload: rowsOf(items, 'Material Requested') });
+/** Writes the added materials to the store, where the work order's pages count them. */
+export const storeAddedMaterials = (items: readonly MaterialRequestItem[]): void =>
   cdispatch({ type: 'AddingMaterial', payload: editableRows(items) });
-}
 
 /** Writes the work order's existing request to the store, and returns its table rows. */
 export function storeRequestedMaterials(requested: readonly RequestedMaterialRow[]): readonly MaterialTableRow[] {
@@ -31,8 +27,6 @@ export function storeRequestedMaterials(requested: readonly RequestedMaterialRow
     row.ProStoreName,
     'Material Requested',
   ]);
-  cdispatch({ type: 'matrequested', payload: true });
-  cdispatch({ type: 'SelectedArray2', payload: rows });
   cdispatch({ type: 'MaterialrequestedID', payload: requested.at(-1)?.MaterialRequestIDPK ?? '' });
   cdispatch({ type: 'AddingMaterial', payload: rows });
   return rows;

@@ -14,8 +14,6 @@ import type { MaterialOrder } from '../materialModule';
 import { hasSavedRequest, requestAction, sentItems, useUnfinishedRequest } from '../MaterialRequest/saveRequest';
 import { editableRows, itemOf, sentRows, storeAddedMaterials, storeRequestedMaterials } from './materialRows';
 
-const tables = ['SelectedArray', 'SelectedArray1', 'SelectedArray2'] as const;
-
 const notListed = 'The last request is saved but not listed yet. The server may not have linked it to this work order.';
 
 /** The materials of a work order: those of its existing request, or those added on the phone so far. */
@@ -32,7 +30,7 @@ export function useMaterials(order: MaterialOrder) {
   const isLocked = requested.length > 0 || hasSentItems;
 
   // These may still hold the request and the pick of another work order.
-  useLayoutEffect(() => resetFields([...tables, 'MaterialrequestedID', 'SelectedMaterial', 'matrequested']), []);
+  useLayoutEffect(() => resetFields(['MaterialrequestedID', 'SelectedMaterial']), []);
 
   const changeItems = (changed: readonly MaterialRequestItem[]) => {
     setItems(changed);
@@ -48,20 +46,14 @@ export function useMaterials(order: MaterialOrder) {
     setAnswered(true);
     setFailure(answer.ok ? (hasSavedRequest(order) ? notListed : undefined) : failureText(answer));
     if (isFound) setRequested(storeRequestedMaterials(answer.rows));
-    else if (answer.ok) {
-      setRequested([]);
-      cdispatch({ type: 'matrequested', payload: sentItems(order).length > 0 });
-    }
+    else if (answer.ok) setRequested([]);
   };
 
   useWatch(['MaterialRequestReloaded'], () => {
     // A request that stopped after its lines were sent is shown again, so that the user can finish it.
     const unfinished = sentItems(order);
     setItems(unfinished);
-    if (unfinished.length > 0) {
-      storeAddedMaterials(unfinished);
-      cdispatch({ type: 'matrequested', payload: true });
-    }
+    if (unfinished.length > 0) storeAddedMaterials(unfinished);
     void load();
   });
 
@@ -89,7 +81,7 @@ export function useMaterials(order: MaterialOrder) {
 
   const leave = () => {
     cdispatch({ type: 'MaterialReload', payload: NewReloadToken() });
-    resetFields([...tables, 'SelectedMaterial']);
+    resetFields(['SelectedMaterial']);
     // Materials that were never requested are dropped, so the upload summary must not count them.
     if (items.length > 0) cdispatch({ type: 'AddingMaterial', payload: requested });
     order.module.leave();

@@ -14,7 +14,6 @@ async function LoadMaterialRequests(): Promise<boolean> {
   const work = currentWork();
   const { ok, rows } = await loadMaterialRequests(row.PPMCreationAssetIDPK, '2', { p9: WOStartTime });
   if (!ok || work !== currentWork()) return ok;
-  cdispatch({ type: 'matrequested', payload: rows.length > 0 });
   if (rows.length > 0) cdispatch({ type: 'AddedMaterialLength', payload: rows.length });
   return true;
 }
