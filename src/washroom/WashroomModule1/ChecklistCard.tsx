@@ -15,18 +15,14 @@ import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { isDone, isMandatory } from './checklistRules';
 import type { WashroomChecklist } from './useWashroomChecklist';
 
-export function ChecklistCard({
-  checklist: { rows, loading, failure, saving, LoadChecklist, toggleSwitch },
-}: {
-  checklist: WashroomChecklist;
-}) {
+export function ChecklistCard({ checklist: { rows, load, saving, toggleSwitch } }: { checklist: WashroomChecklist }) {
   return (
     <Card apart>
       <AppText kind="strong" role="heading">
         Checklist
       </AppText>
-      {loading && <Dots />}
-      {failure !== undefined && <LoadFailure message={failure} onRetry={LoadChecklist} />}
+      {load.loading && <Dots />}
+      {load.failure !== undefined && <LoadFailure message={load.failure} onRetry={load.onRetry} />}
       {rows.length > 0 && (
         <View>
           {rows.map((row, index) => (

@@ -49,11 +49,11 @@ function PhotosAndChecklist({ job }: { job: StartedJob }) {
 
   // The failure is shown by `registrationFailure`.
   const register = () => work.untilClaimed().catch(() => {});
-  const reloadFailed = () => Promise.all([register(), photos.reload(), checklist.failure && checklist.LoadChecklist()]);
+  const reloadFailed = () => Promise.all([register(), photos.reload(), checklist.load.failure && checklist.load.onRetry()]);
 
   /** A job is left only by completing it, unless a request has failed. */
   const back = async () => {
-    const isStuck = notRegistered !== undefined || checklist.failure !== undefined || checklist.saveFailed || work.hasFailed;
+    const isStuck = notRegistered !== undefined || checklist.load.failure !== undefined || checklist.saveFailed || work.hasFailed;
     if (!isStuck || checklist.saving) Work_In_Progress_Alert();
     else if (await confirm(leaveQuestion)) leaveJob(job);
   };

@@ -2,14 +2,11 @@ import { useEffect, useState } from 'react';
 
 import type { Work } from '@/capture/currentWork/work';
 import { stopReading } from '@/platform/readAloud';
-import { alert, alertFailure, failureText, showToast } from '@/shell/dialogs';
+import { alert, alertFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
-import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { openRoute } from '@/shell/navigation';
-import type { Answer } from '@/shell/service';
-import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
-import type { ChecklistRow } from '@/shell/store/rows/checklist';
-import { confirmWithout } from '@/steps/record/confirmWithout';
+import { cdispatch, getState, useFields } from '@/shell/store';
+import { useChecklistLoad } from '@/steps/checklist/useChecklistLoad';
 import { untilInProgress } from '@/steps/record/untilInProgress';
 import { stopped } from '@/steps/upload/runSteps';
 
@@ -22,25 +19,20 @@ const mandatoryMessage = 'Kindly Complete all mandatory checklist to proceed fur
 /** The checklist of a job: loaded once, switched on the device, and saved whole by "Next". */
 export function useWashroomChecklist(work: Work) {
   const { HKWashroomChecklist: rows } = useFields('HKWashroomChecklist');
-  const [answer, setAnswer] = useState<Answer<ChecklistRow>>();
   const [saveFailed, setSaveFailed] = useState(false);
   const [saving, run] = useBusy();
-  const startRequest = useLatestRequest();
 
-  const LoadChecklist = async () => {
-    const isLatest = startRequest();
-    setAnswer(undefined);
+  const { load, ensureLoaded } = useChecklistLoad({
+    request: () => requestChecklist(work.key),
+    idColumn: 'PPMSSWorkOrderDetIDPK',
     // Switched on an earlier visit that was left unfinished, or before a reload
-    const switched = new Map(getState().HKWashroomChecklist.map((row) => [row.PPMSSWorkOrderDetIDPK, row]));
-    const loaded = await requestChecklist(work.key);
-    if (!isLatest() || !work.isStill(work.key)) return;
-    if (loaded.ok) {
-      cdispatch({ type: 'HKWashroomChecklist', payload: loaded.rows.map((row) => switched.get(row.PPMSSWorkOrderDetIDPK) ?? row) });
+    enteredRows: () => new Map(getState().HKWashroomChecklist.map((row) => [String(row.PPMSSWorkOrderDetIDPK), row])),
+    onLoaded: (loaded) => {
+      if (!work.isStill(work.key)) return;
+      cdispatch({ type: 'HKWashroomChecklist', payload: loaded });
       cdispatch({ type: 'Statusvalue', payload: 0 });
-    }
-    setAnswer(loaded);
-  };
-  useWatch([], LoadChecklist);
+    },
+  });
   useEffect(() => () => void stopReading(), []);
 
   const toggleSwitch = (position: number) =>
@@ -51,8 +43,7 @@ export function useWashroomChecklist(work: Work) {
 
   const ValidateWashroomChecklist = () =>
     run(async () => {
-      if (!answer || answer.outcome === 'none') return showToast('The checklist is not loaded yet');
-      if (!answer.ok && !(await confirmWithout('checklist', answer))) return;
+      if (!(await ensureLoaded())) return;
       if (rows.some(blocksNext)) return void alert('Work in progress', mandatoryMessage);
       cdispatch({ type: 'HKWashroomChecklist', payload: rows.map(settled) });
       void stopReading();
@@ -69,9 +60,7 @@ export function useWashroomChecklist(work: Work) {
       else if (saved !== stopped) alertFailure(saved);
     });
 
-  const loading = answer === undefined;
-  const failure = answer && !answer.ok ? failureText(answer) : undefined;
-  return { rows, loading, failure, saving, saveFailed, LoadChecklist, toggleSwitch, ValidateWashroomChecklist };
+  return { rows, load, saving, saveFailed, toggleSwitch, ValidateWashroomChecklist };
 }
 
 export type WashroomChecklist = ReturnType<typeof useWashroomChecklist>;
