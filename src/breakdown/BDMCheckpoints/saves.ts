@@ -18,7 +18,7 @@ const entered = perWork(() => ({ rows: new Map<string, ChecklistRow>(), picks: n
 export const enteredPicks = ({ id }: Line): Picks => entered().picks.get(id) ?? {};
 
 /** By line id, the rows whose save is still queued. */
-export function queuedRows(): ReadonlyMap<string, ChecklistRow> {
+export function enteredRows(): ReadonlyMap<string, ChecklistRow> {
   const pending = pendingSaves();
   return new Map([...entered().rows].filter(([id]) => pending.has(listName) || pending.has(detailsName(id))));
 }

@@ -6,7 +6,7 @@ import type { LineColumns } from '@/steps/checklist/line';
 import { useChecklist } from '@/steps/checklist/useChecklist';
 
 import { LoadChecklist } from './requests';
-import { queuedRows as enteredRows } from './saves';
+import { enteredRows } from './saves';
 
 const columns: LineColumns = {
   id: 'lineId',
