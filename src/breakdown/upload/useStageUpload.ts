@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
+import type { Work } from '@/capture/currentWork/work';
 import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
@@ -15,7 +15,7 @@ import type { Phase } from '@/steps/record/seekThenSave';
 import { savedState, uploadRecord } from '@/steps/record/uploadRecord';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { toastStepFailure, type Step, type StepResult } from '@/steps/upload/runSteps';
-import { leaveWork, useUpload, type UploadEnd } from '@/steps/upload/useUpload';
+import { leaveUnfinished, leaveWork, useUpload, type UploadEnd } from '@/steps/upload/useUpload';
 
 import { picksOf } from '../pickLists/savePickLists';
 import { storedUser } from '../stageRecord/recordInput';
@@ -87,9 +87,7 @@ export function useStageUpload({ stage, alertTitle, toastDuration, record, seek,
   /** Wraps a way back to the stage's pages. Once the record is saved, changes there would never be sent. */
   const unlessSaved = (goBack: () => void) => async () => {
     if (busy || !work || !savedState(work)) return goBack();
-    if (!(await confirmLeavingSaved(approvalMissing)) || currentWork() !== work) return;
-    closeWork();
-    onLeave();
+    await leaveUnfinished(work, confirmLeavingSaved(approvalMissing), onLeave);
   };
 
   return { opened, captions: [`WorkOrder Duration : ${minutes} minutes`], busy, upload, unlessSaved, sheet: approval.sheet };

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 
-import { closeWork, currentWork, type Work } from '@/capture/currentWork/work';
+import type { Work } from '@/capture/currentWork/work';
 import { hideToast, showToast } from '@/shell/dialogs';
 
 import { confirmLeaving, confirmLeavingSaved } from '../record/confirmLeaving';
 import { savedState } from '../record/uploadRecord';
 import { toastStepFailure } from '../upload/runSteps';
-import { leaveWork } from '../upload/useUpload';
+import { leaveUnfinished, leaveWork } from '../upload/useUpload';
 import { useWorkBusy } from '../upload/useWorkBusy';
 import { sendStandby, type StandbySpec } from './sendStandby';
 import type { DialogTexts } from './StandbyDialog';
 import { useRemarksDialog } from './useRemarksDialog';
 
 type Options = StandbySpec & {
-  /** Clears the entries, writes the reload tokens and leaves the work order. */
+  /** Writes the reload tokens and leaves the work order's pages. */
   finish(): void;
   /** For example to save a drawn signature. */
   beforeOpen?(): Promise<void> | void;
@@ -56,12 +56,7 @@ export function useStandby(options: Options) {
   const [canLeave, setCanLeave] = useState(false);
 
   const end = () => leaveWork(work, finish);
-  const leaveUnfinished = async (confirmed: Promise<boolean>) => {
-    if (!(await confirmed) || currentWork() !== work) return;
-    // First, because `finish` empties the fields of the entries.
-    closeWork();
-    finish();
-  };
+  const leave = (confirmed: Promise<boolean>) => leaveUnfinished(work, confirmed, finish);
 
   const send = async (remarks: string, setPercent: (percent: number) => void) => {
     let sent = false;
@@ -76,7 +71,7 @@ export function useStandby(options: Options) {
       toastStepFailure(result);
       onStay?.();
       if (result.outcome === 'alreadyUploaded') void confirmLeaving().then((yes) => yes && end());
-      if (result.outcome === 'claimRefused') void leaveUnfinished(confirmLeaving(claimRefusedText));
+      if (result.outcome === 'claimRefused') void leave(confirmLeaving(claimRefusedText));
     });
     return sent;
   };
@@ -87,7 +82,7 @@ export function useStandby(options: Options) {
     if (busy) return showToast('This workorder is being uploaded. Please wait.');
     if (savedState(work)) {
       const confirmed = confirmLeavingSaved(savedText);
-      return savedText === undefined ? void confirmed.then((yes) => yes && end()) : leaveUnfinished(confirmed);
+      return savedText === undefined ? void confirmed.then((yes) => yes && end()) : leave(confirmed);
     }
     await beforeOpen?.();
     // Standby is the page's only exit, so after a failure (offline, say) the dialog offers another.
@@ -95,7 +90,7 @@ export function useStandby(options: Options) {
     openDialog();
   };
 
-  const onLeave = canLeave ? () => void leaveUnfinished(confirmLeaving(unfinishedText(work))) : undefined;
+  const onLeave = canLeave ? () => void leave(confirmLeaving(unfinishedText(work))) : undefined;
 
   return { open, dialog: dialog && { ...dialog, onLeave } };
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { currentWork, endWork, type Work } from '@/capture/currentWork/work';
+import { closeWork, currentWork, endWork, type Work } from '@/capture/currentWork/work';
 import { hideToast } from '@/shell/dialogs';
 import { getState } from '@/shell/store';
 import type { State } from '@/shell/store/initialState';
@@ -36,6 +36,13 @@ export function leaveWork(work: Work, onLeave: () => void): void {
   const isCurrent = currentWork() === work;
   endWork(work);
   if (isCurrent) onLeave();
+}
+
+/** Leaves a work order that can be finished later, if the user has `confirmed` it and is still in it. */
+export async function leaveUnfinished(work: Work, confirmed: Promise<boolean>, onLeave: () => void): Promise<void> {
+  if (!(await confirmed) || currentWork() !== work) return;
+  closeWork();
+  onLeave();
 }
 
 async function runUpload(work: Work, options: Options): Promise<void> {
