@@ -2,6 +2,8 @@ import { cdispatch, getState } from '@/shell/store';
 import { initialState, type State } from '@/shell/store/initialState';
 import type { StoreAction } from '@/shell/store/reducer';
 
+import { signatureFields } from '../signature/signatureSlots';
+
 /** The store fields that belong to one work order and are reset for the next. */
 const captured = [
   'WORKINPROCESSIDPK',
@@ -33,31 +35,7 @@ const captured = [
   'GetPPMVideo',
   'GetAudio',
   'GetEXecuAudio',
-  // Signatures, and whether their pads have been drawn on
-  'BDMTechSign',
-  'BDMTechSignDrag',
-  'BDMOccuSign',
-  'EXETechSign',
-  'BDMExeTechSignDrag',
-  'PPMTechSign',
-  'PPMTechSignDrag',
-  'PPMOccuSign',
-  'PPMWMTechSign',
-  'PPMWMTechSignDrag',
-  'HouseKeepingTechSign',
-  'HouseKeepingTechSignDrag',
-  'HouseKeepingOccuSign',
-  'ServiceBasedTechSign',
-  'ServiceBasedTechSignDrag',
-  'ServiceBasedOccuSign',
-  'FATechSign',
-  'FATechSignDrag',
-  'FAOccuSign',
-  'FAOccuSignDrag',
-  'InspectionOSTechSign',
-  'InspectionOSTechSignDrag',
-  'InspectionLSTechSign',
-  'InspectionLSTechSignDrag',
+  ...signatureFields,
   'SignDrag',
   // Assisted employees and materials
   'EmpAddingAr',

@@ -58,3 +58,6 @@ const signatureSlots = {
 export type SignatureSlot = `${keyof typeof signatureSlots}`;
 
 export const slotOf = (value: SignatureSlot): Slot => signatureSlots[value];
+
+/** The signatures, and whether their pads have been drawn on. */
+export const signatureFields = Object.values<Slot>(signatureSlots).flatMap(({ field, clears }) => [field, ...clears]);
