@@ -15,9 +15,7 @@ export const workName = ({ name }: InspectionKind, row: InspectionWorkOrderRow):
   key: row.DSMCreationAssetIDPK || `number ${String(row.DSMWorkOrder ?? '')}`,
 });
 
-/**
- * The inspection that was chosen in the list, as the current work. Each has its own entries.
- */
+/** The inspection that was chosen in the list, as the current work. */
 export function useInspection(kind: InspectionKind) {
   const { name, fields } = kind;
   const [row = noRow] = useFields(fields.selected)[fields.selected];
