@@ -1,7 +1,7 @@
 import { cdispatch, getState } from '.';
 
 /**
- * Writes `CCMComplaintReload`, which home, the dashboard and the audit and incident lists watch. "uploaded" follows a save
+ * Writes `CCMComplaintReload`, which home, the dashboard, the inspection counts and the audit and incident lists watch. "uploaded" follows a save
  * and always reloads them. The empty text precedes one, and reloads them only if the field held something else.
  */
 export function reloadOverviews(value: string): void {
