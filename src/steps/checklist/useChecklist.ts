@@ -26,6 +26,7 @@ export function useChecklist({ columns, request, enteredRows, needsAnswer, onEmp
   const [checklist, dispatch] = useReducer(checklistReducer, columns, emptyChecklist);
   /** Undefined while it is loading. */
   const [answer, setAnswer] = useState<Answer<ChecklistRow>>();
+  const [goesWithout, setGoesWithout] = useState(false);
   const startRequest = useLatestRequest();
 
   const retry = async () => {
@@ -47,7 +48,11 @@ export function useChecklist({ columns, request, enteredRows, needsAnswer, onEmp
   const isRefused = answer?.outcome === 'refused';
   /** Whether the page can go on. Until the lines are known, nobody can tell whether some are mandatory. */
   const ensureLoaded = async () => {
-    if (isRefused) return confirmWithout('checklist', answer);
+    if (isRefused) {
+      const confirmed = goesWithout || (await confirmWithout('checklist', answer));
+      setGoesWithout(confirmed);
+      return confirmed;
+    }
     if (!answer?.ok) showToast('The checklist has not been loaded yet.');
     return answer?.ok === true;
   };
