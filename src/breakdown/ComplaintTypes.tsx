@@ -24,7 +24,7 @@ function TypeButton({ title, isChosen, onPress }: { title: string; isChosen: boo
       onPress={onPress}
       style={({ pressed }) => [styles.button, !onPress && styles.locked, isChosen ? styles.chosen : pressed && styles.pressed]}
     >
-      <AppText kind="tile" color={isChosen ? 'white' : 'blue'} numberOfLines={1}>
+      <AppText kind="tile" color={isChosen ? 'white' : onPress ? 'blue' : 'quiet'} numberOfLines={1}>
         {title}
       </AppText>
     </Pressable>

@@ -9,6 +9,7 @@ import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Screen } from '@/shell/widgets/Screen';
+import { savedState } from '@/steps/record/uploadRecord';
 
 import type { InspectionKind } from './kind';
 import { noOwner, useInspection } from './useInspection';
@@ -30,6 +31,8 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
 
   const openList = () => openRoute(kind.routes.list);
   const GoBackFunction = async () => {
+    // Its entries are still needed to finish the upload.
+    if (savedState(work)) return openList();
     const hasEntries = kind.unsentEntries.some((field) => getState()[field]) || kind.readings?.hasAny();
     if (!hasEntries || (await confirmDiscard())) {
       resetFields([...kind.discarded, ...kind.unsentEntries]);

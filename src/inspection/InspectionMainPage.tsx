@@ -31,7 +31,7 @@ export function InspectionMainPage() {
     const failed = (await load()).find(({ ok }) => !ok);
     if (failed) toastFailure(failed);
   };
-  useWatch([], load);
+  useWatch(['CCMComplaintReload'], load);
 
   return (
     <Screen title="Inspection" onRefresh={refresh}>

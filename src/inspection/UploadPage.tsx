@@ -41,12 +41,14 @@ export function UploadPage({ kind, spec }: Props) {
   const { busy, upload } = useUpload({
     saveRecord: async (_, state) => {
       const failure = await saveRecord(kind, spec, work, state);
-      setIsSaved(savedState(work) !== undefined);
+      if (savedState(work)) {
+        setIsSaved(true);
+        closeInLists(kind, row);
+      }
       return failure;
     },
     steps: () => [{ name: 'approval', run: () => approval.start(spec.approval, (row[spec.documentColumn] || null) as Id | null) }],
     finish: async ({ outcome, isCurrent }) => {
-      closeInLists(kind, row);
       reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       await alert(`${kind.name} Upload`, CommonMessages.Workorderuploaded);
@@ -63,10 +65,10 @@ export function UploadPage({ kind, spec }: Props) {
 
   const confirmBack = async () => {
     const leaves = await confirm({
-      title: 'The approval has not been sent yet',
-      text: 'The inspection is saved. Tap Upload to send its approval, now or later from the list.',
+      title: 'Leave without finishing?',
+      text: 'The inspection is saved, but its approval request is not confirmed. Tap Upload to finish it, now or later from the list.',
       no: 'Stay',
-      yes: 'Go back',
+      yes: 'Leave',
       destructive: true,
     });
     if (leaves && isCurrentRoute(kind.routes.upload)) goBack();

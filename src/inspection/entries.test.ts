@@ -242,17 +242,13 @@ describe('the record of a log sheet', () => {
     expect(await messagesAfter('Close')).toEqual(['The approval has not been sent yet.']);
     expect(isUploaded()).toBe(false);
     await back();
-    await press('Go back');
+    await press('Leave');
 
-    // The list below still shows it as open, also after a visit to another inspection.
+    // The list leads back to its upload page, also after a visit to another inspection.
     await back(4);
     await openInspection('LS/26/3102', 'NBP-CHWP-002');
     await back(2);
-    await openInspection('LS/26/3101', 'NBP-CH-001');
-    await press('Next');
-    await leaveReadings();
-    typeRemark('Done');
-    await press('Next');
+    await tap('button', /^Work order LS\/26\/3101, CLOSED/);
     await uploadInspection(['ANITA DESAI']);
     expect(remarks()).toEqual(['Done']);
   });
@@ -264,7 +260,7 @@ describe('the record of a log sheet', () => {
     expect(await messagesAfter('Upload')).toEqual([noAnswer]);
     tenant.faults.clear();
     await back();
-    await press('Go back');
+    await press('Leave');
     await back(5);
     await openInspectionList('Log Sheet');
     await untilIdle();

@@ -24,7 +24,7 @@ import type { StageUpload } from './stageUpload';
 
 /** What leaving a stage after its record was saved would leave undone. */
 export const approvalMissing =
-  'The workorder is saved, but its approval has not been requested. Tap Upload to finish it, now or later from the closed workorders.';
+  'The workorder is saved, but its approval request is not confirmed. Tap Upload to finish it, now or later from the closed workorders.';
 
 const openDashboard = () => openRoute('Registorcomplaintstatus', { statusid: 'Bdmlist' });
 

@@ -36,7 +36,7 @@ export const switchTenantRecords = (): Promise<void> => (queue = queue.then(swap
 export const offerToForget = (refusal: Answer<unknown>, name: string): Promise<boolean> =>
   confirm({
     title: failureText(refusal),
-    text: `Do you want to remove ${name} from this device ? It may stay open on the server.`,
+    text: `Do you want to remove ${name} from this device? It may stay open on the server.`,
     yes: 'Remove',
     no: 'Keep',
     destructive: true,

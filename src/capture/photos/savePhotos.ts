@@ -94,7 +94,7 @@ export async function addPhoto(spec: PhotoSpec, list: PhotoList, source: Source,
     await released;
   }
   const answer = await save();
-  if (!answer.ok) alertFailure(answer);
+  if (!answer.ok) alertFailure(answer, 'The photo is not saved yet.');
 }
 
 const sending = new WeakSet<NewPhoto>();

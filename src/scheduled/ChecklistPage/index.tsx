@@ -89,7 +89,7 @@ export function ChecklistPage({ module, spec, menuAbove, menu, LineDialog, child
       menu={menu}
       onNext={() => void next()}
       nextDisabled={!isComplete && !takesEarlyNext && !isRefused}
-      nextDimmed={!isComplete}
+      nextDimmed={!isComplete && !isRefused}
       scrolls={false}
     >
       <CheckpointList

@@ -1,8 +1,9 @@
 import { cdispatch, getState } from '.';
 
 /**
- * Writes `CCMComplaintReload`, which home, the dashboard and the audit and incident lists watch. "uploaded" follows a save
- * and always reloads them. The empty text precedes one, and reloads them only if the field held something else.
+ * Writes `CCMComplaintReload`, which home, the dashboard, the inspection counts and the audit and incident lists watch.
+ * "uploaded" follows a save and always reloads them. The empty text precedes one, and reloads them only if the field held
+ * something else.
  */
 export function reloadOverviews(value: string): void {
   // Watchers only react to a change. They run once for both writes.

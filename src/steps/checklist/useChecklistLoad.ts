@@ -21,6 +21,7 @@ export type ChecklistLoad = {
 export function useChecklistLoad({ request, idColumn, enteredRows, onLoaded }: ChecklistLoad) {
   /** Undefined while it is loading. */
   const [answer, setAnswer] = useState<Answer<ChecklistRow>>();
+  const [goesWithout, setGoesWithout] = useState(false);
   const startRequest = useLatestRequest();
 
   const onRetry = async () => {
@@ -38,7 +39,11 @@ export function useChecklistLoad({ request, idColumn, enteredRows, onLoaded }: C
   const isRefused = answer?.outcome === 'refused';
   /** Whether the page can go on. Until the rows are known, nobody can tell whether some are mandatory. */
   const ensureLoaded = async () => {
-    if (isRefused) return confirmWithout('checklist', answer);
+    if (isRefused) {
+      const confirmed = goesWithout || (await confirmWithout('checklist', answer));
+      setGoesWithout(confirmed);
+      return confirmed;
+    }
     if (!answer?.ok) showToast('The checklist has not been loaded yet.');
     return answer?.ok === true;
   };

@@ -95,7 +95,7 @@ test.each(['analysis', 'execution'] as const)(
     tenant.faults.set(name === 'analysis' ? 'TAVROAPPROVALCHECK' : 'ExecutionApprovalChecking', 'silent');
     expect([await uploadOnce(), road.stored.step]).toEqual([[noAnswer], 'closed']);
     await press('Back');
-    await screen.findByText(/its approval has not been requested/);
+    await screen.findByText(/its approval request is not confirmed/);
     await press('Leave');
     await untilIdle();
     tenant.faults.clear();

@@ -1,3 +1,5 @@
+import type { ComponentProps } from 'react';
+
 import { useUnsaved } from '@/capture/media/unsavedMedia';
 import { DeleteSignature, restoreUnsaved, signatureGroup } from '@/capture/signature/signature';
 import { SignatureImage } from '@/capture/signature/SignatureImage';
@@ -11,8 +13,10 @@ import { WashroomSignaturePad } from './WashroomSignaturePad';
 
 const drawing = { value: '5', param: 'Tech', ImgCode: '21', ModFormID: 914, removal: { path, withKeys: true } } as const;
 
+type Props = { number: string; ref?: ComponentProps<typeof WashroomSignaturePad>['ref'] };
+
 /** The janitor's signature: the pad, or the saved picture. */
-export function SignatureCard({ number }: { number: string }) {
+export function SignatureCard({ number, ref }: Props) {
   const [record] = useFields('HouseKeepingTechSign').HouseKeepingTechSign;
   const unsaved = useUnsaved(signatureGroup(drawing.value));
   const [isClearing, run] = useBusy();
@@ -29,7 +33,7 @@ export function SignatureCard({ number }: { number: string }) {
           <SignatureImage title="Signature" image={record.base64} unsaved={unsaved} />
         </>
       ) : (
-        <WashroomSignaturePad {...drawing} wono={number} name="HouseKeeping" />
+        <WashroomSignaturePad ref={ref} {...drawing} wono={number} name="HouseKeeping" />
       )}
     </Card>
   );

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import type { SignaturePadHandle } from '@/capture/signature/SignaturePad';
 import { alert } from '@/shell/dialogs';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { cdispatch, useWatch } from '@/shell/store';
@@ -25,6 +26,13 @@ export function WashroomModule2() {
 function Completion({ job }: { job: StartedJob }) {
   const { work, row } = job;
   const { busy, isCompleted, SeekUpload } = useSubmit(job);
+  const signature = useRef<Pick<SignaturePadHandle, 'getAlert'>>(null);
+
+  /** Also keeps a drawing for which nobody has tapped Save. */
+  const afterSigning = async (action: () => void) => {
+    await signature.current?.getAlert();
+    action();
+  };
 
   /** Says when nobody is left to add, and makes the picker load fresh rows. */
   const LoadEmployeeCandidates = async () => {
@@ -38,8 +46,8 @@ function Completion({ job }: { job: StartedJob }) {
   return (
     <JobPage
       job={job}
-      onBack={() => void (busy || openRoute('WashroomModule1'))}
-      footer={<Footer title="Submit" busy={busy} nextBtn={SeekUpload} />}
+      onBack={() => void (busy || afterSigning(() => openRoute('WashroomModule1')))}
+      footer={<Footer title="Submit" busy={busy} nextBtn={() => void afterSigning(SeekUpload)} />}
     >
       <View pointerEvents={busy ? 'none' : 'auto'} style={styles.content}>
         <ScrollPage>
@@ -50,7 +58,7 @@ function Completion({ job }: { job: StartedJob }) {
             deletePath={path}
             afterRemoval={LoadEmployeeCandidates}
           />
-          <SignatureCard number={row.SSCreWorkOrder} />
+          <SignatureCard ref={signature} number={row.SSCreWorkOrder} />
         </ScrollPage>
       </View>
       {isCompleted && <CompletionDialog />}

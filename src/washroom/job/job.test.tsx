@@ -225,6 +225,14 @@ test('a signature cleared while it is being saved does not come back, and a stor
   expect(tenant.asked('CCMIMAGEDELETE')).toMatchObject([{ UserAccessKey: '15' }, { UserAccessKey: '15' }]);
 });
 
+test.each(['Back', 'Submit'])('%s also stores a signature that was drawn but not saved', async (control) => {
+  const job = await openCompletion();
+  await sign('Signature');
+  await press(control);
+  await untilIdle();
+  expect(stored()).toEqual([`${job.recordId} 21`]);
+});
+
 test('a job that was uploaded already is not saved again', async () => {
   const job = await openCompletion();
   job.step = 'closed';
