@@ -1,8 +1,10 @@
+import type { PlannedOrder } from '@tenant/modules/scheduled/data';
+import { linesOf } from '@tenant/modules/scheduled/lines';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { button, isUploaded, tap } from '@test/controls';
 import { press, useTenant } from '@test/phone';
 import { goToAuditDetails, setAllCheckpoints } from '@test/roads/auditWork';
-import { setAllDone } from '@test/roads/scheduled';
+import { answerLine, goToDetails, leaveDetails, setAllDone } from '@test/roads/scheduled';
 import { allModules, backToFirstPage, standByOnce, startWorkOrder, uploadOnce } from '@test/roads/workOrders';
 import { screen } from '@testing-library/react-native';
 
@@ -34,6 +36,28 @@ test.each(allModules)('%s: a signature that the service refuses is named, and th
   expect([isUploaded() || Boolean(screen.queryByText('Great Job!')), road.stored.step]).toEqual([true, 'closed']);
   if (isUploaded()) await press('OK');
   expect(hasUnsentWork()).toBe(false);
+});
+
+test('answers that were changed after the user had gone on without them, and are refused again, are named again', async () => {
+  const road = await startWorkOrder(tenant, 'houseKeeping');
+  tenant.faults.set('FP522S1/', { refuse: 'Lines are locked' });
+  tenant.faults.set('FP914S2/', 'silent');
+  await road.fill();
+  for (const question of [/ Checklist: Lines are locked /, undefined]) {
+    await upload();
+    if (question) await screen.findByText(question);
+    if (question) await press('Go on');
+    await untilIdle();
+    expect(await dismissMessages()).toEqual([noAnswer]);
+  }
+
+  await backToFirstPage();
+  await answerLine('Not Done', String(linesOf(road.stored as PlannedOrder)[0]?.name));
+  await goToDetails();
+  await leaveDetails();
+  tenant.faults.delete('FP914S2/');
+  await upload();
+  await screen.findByText(/ Checklist: Lines are locked /);
 });
 
 test.each([
