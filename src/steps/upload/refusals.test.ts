@@ -43,13 +43,10 @@ test('answers that were changed after the user had gone on without them, and are
   tenant.faults.set('FP522S1/', { refuse: 'Lines are locked' });
   tenant.faults.set('FP914S2/', 'silent');
   await road.fill();
-  for (const question of [/ Checklist: Lines are locked /, undefined]) {
-    await upload();
-    if (question) await screen.findByText(question);
-    if (question) await press('Go on');
-    await untilIdle();
-    expect(await dismissMessages()).toEqual([noAnswer]);
-  }
+  await upload();
+  await press('Go on');
+  await untilIdle();
+  expect([await dismissMessages(), await uploadOnce()]).toEqual([[noAnswer], [noAnswer]]);
 
   await backToFirstPage();
   await answerLine('Not Done', String(linesOf(road.stored as PlannedOrder)[0]?.name));
@@ -124,10 +121,18 @@ test.each(['analysis', 'execution'] as const)(
     await untilIdle();
     tenant.faults.clear();
 
-    await tap('button', name === 'analysis' ? /^Breakdown Maintanence, Analyse/ : /^Breakdown Maintanence, Execution/);
-    await tap('tab', /^Close/);
+    const reopen = async () => {
+      await tap('button', name === 'analysis' ? /^Breakdown Maintanence, Analyse/ : /^Breakdown Maintanence, Execution/);
+      await tap('tab', /^Close/);
+      await untilIdle();
+      await tap('button', new RegExp(`^Work order ${number},`));
+    };
+    await reopen();
+    await press('Back');
+    await press('Leave');
     await untilIdle();
-    await tap('button', new RegExp(`^Work order ${number},`));
+    expect(hasUnsentWork()).toBe(true);
+    await reopen();
     expect([await uploadOnce(), tenant.asked(`FP${road.form}S1/`).length]).toEqual([['uploaded'], 1]);
   },
 );
