@@ -1,3 +1,4 @@
+import type { Audit } from '@tenant/modules/auditing/data';
 import type { PlannedOrder } from '@tenant/modules/scheduled/data';
 import { linesOf } from '@tenant/modules/scheduled/lines';
 import { dismissMessages, untilIdle } from '@test/badConnection';
@@ -6,10 +7,11 @@ import { press, useTenant } from '@test/phone';
 import { goToAuditDetails, setAllCheckpoints } from '@test/roads/auditWork';
 import { answerLine, goToDetails, leaveDetails, setAllDone } from '@test/roads/scheduled';
 import { allModules, backToFirstPage, standByOnce, startWorkOrder, uploadOnce } from '@test/roads/workOrders';
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 
 import { hasUnsentWork } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
 
 jest.setTimeout(120_000);
@@ -136,3 +138,31 @@ test.each(['analysis', 'execution'] as const)(
     expect([await uploadOnce(), tenant.asked(`FP${road.form}S1/`).length]).toEqual([['uploaded'], 1]);
   },
 );
+
+test.each([
+  ['preventive', 'PPMListitem', 'Ppmworkorder'],
+  ['houseKeeping', 'HouseKeepingListitem', 'HouseKeepingworkorder'],
+  ['serviceBased', 'ServiceBasedListitem', 'ServiceBasedworkorder'],
+  ['audit', 'FAListitem', 'FAworkorder'],
+] as const)('%s: a work order that an unanswered upload has closed leads back to it', async (name, list, statusid) => {
+  const road = await startWorkOrder(tenant, name);
+  await road.fill();
+  tenant.faults.set(`FP${road.form}S1/`, 'answerDropped');
+  await uploadOnce();
+  tenant.faults.set('*', 'silent');
+  await backToFirstPage();
+  await standByOnce();
+  for (const title of ['Back to standby', 'Leave without standby', 'Leave']) await press(title);
+  await untilIdle();
+  tenant.faults.clear();
+
+  act(() => openRoute(list, { statusid }));
+  await tap('tab', /^Close/);
+  await untilIdle();
+  const number = name === 'audit' ? (road.stored as Audit).number : (road.stored as PlannedOrder).id;
+  await tap('button', new RegExp(`^Work order .*${number}\\b`));
+  expect([await uploadOnce(), tenant.asked(`FP${road.form}S1/`).length]).toEqual([['uploaded'], 1]);
+  await press('OK');
+  await untilIdle();
+  expect(hasUnsentWork()).toBe(false);
+});
