@@ -20,6 +20,7 @@ const definition: WorkOrderListDefinition = {
       upcoming: 'RMCOMPLAINTSUPDETAILS',
     },
     searchKinds: { open: 'RMCOMPLAINTSTECHTODAYDETAILS', closed: 'RMCOMPLAINTSTECHTODAYCLOSEDETAILS' },
+    upload: { module: 'auditing', route: 'FAUpload' },
     idColumn: 'RMCCMComplaintIDPK',
     numberColumn: 'RMComplaintNo',
     statusColumn: 'RMStatus',

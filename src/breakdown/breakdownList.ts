@@ -2,10 +2,9 @@ import { openRoute } from '@/shell/navigation';
 import { sameId } from '@/shell/store/compare';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { twoDigits } from '@/shell/twoDigits';
+import { reopenUpload } from '@/steps/upload/reopenUpload';
 import { stageNumber, type Stage } from '@/workorders/breakdownStage';
 import type { CardRow, WorkOrderListDefinition } from '@/workorders/lists/definition';
-
-import { reopenUpload } from './upload/reopenUpload';
 
 const stages = {
   analysis: {
@@ -19,6 +18,7 @@ const stages = {
     inProgress: 29,
     closed: 6,
     record: 'exeopen',
+    uploadPage: 'BdmAnalysisUpload',
   },
   execution: {
     title: 'Execution Workorders',
@@ -26,6 +26,7 @@ const stages = {
     inProgress: 12,
     closed: 14,
     record: 'execlose',
+    uploadPage: 'BDMExecutionUpload',
   },
 } as const;
 
@@ -50,7 +51,7 @@ const noOpenWork = 'There is No Open workorder for this user';
 
 /** The breakdown work orders in one of their two stages. */
 export function breakdownList(stage: Stage): WorkOrderListDefinition {
-  const { title, kinds, inProgress, closed, record } = stages[stage];
+  const { title, kinds, inProgress, closed, record, uploadPage } = stages[stage];
   const isAt = (code: number) => (row: WorkOrderRow) => sameId(row.CCMStageID, code);
   return {
     statusid: 'Bdmlist',
@@ -92,6 +93,7 @@ export function breakdownList(stage: Stage): WorkOrderListDefinition {
     numberColumn: 'ComplaintNo',
     cardRows,
     inProgress: { test: isAt(inProgress), numberColumn: 'ComplaintNo' },
-    openRecord: () => void (reopenUpload(stage) || openRoute('BdmAnalysisdetails', { stage: record })),
+    openRecord: ({ ComplaintIDPK: key }) =>
+      void (reopenUpload({ module: stage, key: key ?? '' }, uploadPage) || openRoute('BdmAnalysisdetails', { stage: record })),
   };
 }

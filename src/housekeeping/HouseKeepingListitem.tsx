@@ -2,6 +2,8 @@ import { siteCards } from '@/scheduled/cardRows';
 import { dayLists, oneInProgress } from '@/scheduled/dayLists';
 import { WorkOrderListScreen } from '@/workorders/lists/WorkOrderListScreen';
 
+import { houseKeepingModule } from './houseKeepingModule';
+
 const definition = dayLists({
   statusid: 'HouseKeepingworkorder',
   title: 'House Keeping Maintenance',
@@ -13,6 +15,7 @@ const definition = dayLists({
     pending: 'PPMSSCREATIONPENDINGDETAILS',
     upcoming: 'PPMSSCREATIONUPDETAILS',
   },
+  upload: { module: houseKeepingModule.name, route: houseKeepingModule.routes.upload },
   idColumn: 'PPMSSCreationWorkOrderIDPK',
   numberColumn: 'SSCreWorkOrder',
   ...siteCards([

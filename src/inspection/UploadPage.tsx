@@ -39,6 +39,7 @@ export function UploadPage({ kind, spec }: Props) {
   useWatch([], RefreshSessionToken);
 
   const { busy, upload } = useUpload({
+    work,
     saveRecord: async (_, state) => {
       const failure = await saveRecord(kind, spec, work, state);
       if (savedState(work)) {

@@ -263,10 +263,19 @@ describe('the record of a log sheet', () => {
     await press('Leave');
     await back(5);
     await openInspectionList('Log Sheet');
-    await untilIdle();
+    await openInspection('LS/26/3102', 'NBP-CHWP-002');
+    await press('Next');
+    await typeMeterReadings([{ value: '8.2' }]);
+    await back(3);
     await tap('button', /^Work order LS\/26\/3101, CLOSED/);
     await uploadInspection(['ANITA DESAI']);
     expect(remarks()).toEqual(['Done']);
+    await press('OK');
+
+    await openInspectionList('Log Sheet');
+    await openInspection('LS/26/3102', 'NBP-CHWP-002');
+    await press('Next');
+    expect(await firstReading()).toBe('8.2');
   });
 
   test('that was uploaded is not offered again by a list that fails to load', async () => {

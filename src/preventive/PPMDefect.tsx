@@ -3,7 +3,7 @@ import { signOffRefusal, type SignOff } from '@/scheduled/signOff';
 import { SignOffFields } from '@/scheduled/SignOffFields';
 import { useSelectedRow } from '@/scheduled/useSelectedRow';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
-import { visitOf, workRecordInput } from '@/scheduled/workRecord';
+import { stageRecordOf, visitOf, workRecordInput } from '@/scheduled/workRecord';
 import { alert } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { post } from '@/shell/service';
@@ -16,6 +16,7 @@ import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
 import { sendQueue } from '@/steps/record/sendQueue';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
+import { uploadFailure } from '@/steps/standby/sendStandby';
 import { useUpload } from '@/steps/upload/useUpload';
 
 import { preventiveModule } from './preventiveModule';
@@ -24,12 +25,13 @@ import { technicianSignature } from './technicianSignature';
 
 const signOff: SignOff = { signer: 'Technician', remarksField: 'PPMEmpFeedBack', signature: technicianSignature };
 
-/** There is no seek. The record is updated by its id, so an unanswered save is simply sent again. */
+/** It has no seek of its own. The record is updated by its id, so an unanswered save is simply sent again. */
 async function UploadDefect(work: Work, state: State) {
-  const unsent = await sendQueue(work, 'upload');
-  if (unsent) return unsent;
   const visit = await visitOf(work, state.WOStartTime, wholeMinutes(state.WOStartTime, new Date()));
-  return post('FP784S1/', { data: [defectRecord(workRecordInput(preventiveModule, state, visit))] });
+  const input = workRecordInput(preventiveModule, state, visit);
+  const record = async () => stageRecordOf(preventiveModule.record, input);
+  const failed = (await uploadFailure({ work, record })) ?? (await sendQueue(work, 'upload'));
+  return failed ?? post('FP784S1/', { data: [defectRecord(input)] });
 }
 
 /** Closes a started preventive work order as a defect instead of completing it. */

@@ -2,6 +2,8 @@ import { badgeByStage, dayLists, oneInProgress } from '@/scheduled/dayLists';
 import type { CardRow } from '@/workorders/lists/definition';
 import { WorkOrderListScreen } from '@/workorders/lists/WorkOrderListScreen';
 
+import { preventiveModule } from './preventiveModule';
+
 const contractCode: CardRow = { icon: { name: 'file-outline' }, title: 'Contract Code', column: 'ContractCode' };
 const contractName: CardRow = { icon: { name: 'file-outline' }, title: ' Contract Name', column: 'ContractName' };
 const date: CardRow = { icon: { name: 'calendar-blank-outline' }, title: 'Date', column: 'WoDateTime' };
@@ -26,6 +28,7 @@ const definition = dayLists({
     pending: 'PPMCREATIONPENDINGDETAILS',
     upcoming: 'PPMCREATIONUPDETAILS',
   },
+  upload: { module: preventiveModule.name, route: preventiveModule.routes.upload },
   idColumn: 'PPMCreationAssetIDPK',
   numberColumn: 'WorkOrder',
   cardRows,

@@ -9,6 +9,7 @@ import { addEmployees } from '@test/roads/employees';
 import { addPhoto, addVideo } from '@test/roads/media';
 import * as road from '@test/roads/scheduled';
 import { sign } from '@test/roads/sign';
+import { backToFirstPage } from '@test/roads/workOrders';
 import { fireEvent, screen } from '@testing-library/react-native';
 
 import { noAnswer } from '@/shell/dialogs';
@@ -111,6 +112,20 @@ testOnEveryConnection('a defect closes the work order, and the next one needs it
   await openDefect();
   enter('Technician Remarks *', 'Also broken');
   expect(await messagesOf('Upload')).toEqual(['Technician signature should not be empty']);
+});
+
+test('a defect does not replace the record of an upload that was stored without an answer', async () => {
+  const [, order] = await openList();
+  await toSummary(order);
+  tenant.faults.set('FP784S1/', 'answerDropped');
+  expect(await messagesOf('Upload')).toEqual([noAnswer]);
+  tenant.faults.clear();
+  await backToFirstPage();
+  await press('Menu');
+  await press('Defect');
+  await press('Yes');
+  expect(await messagesOf('Upload')).toEqual(['This workorder is already saved. Go on to Upload to finish it.']);
+  expect(workRecords(tenant.organisation()).get(order.id)).toMatchObject({ p2: '1' });
 });
 
 test('a press before the site settings have arrived does not skip the declaration', async () => {

@@ -1,5 +1,7 @@
+import { unfinishedUpload, type WorkName } from '@/capture/currentWork/work';
 import { sameId } from '@/shell/store/compare';
-import type { WorkOrderRow } from '@/shell/store/records';
+import type { Id, WorkOrderRow } from '@/shell/store/records';
+import { reopenUpload, type UploadRoute } from '@/steps/upload/reopenUpload';
 import type { CardRow, Opening, WorkOrderList, WorkOrderListDefinition } from '@/workorders/lists/definition';
 
 type ListId = 'all' | 'open' | 'closed' | 'standby' | 'pending' | 'upcoming';
@@ -12,6 +14,8 @@ type Values = Pick<WorkOrderListDefinition, 'statusid' | 'title' | 'idColumn' | 
   statusColumn?: string;
   /** For the lists whose cards differ from `cardRows`. */
   cardRowsOf?: Partial<Record<ListId, readonly CardRow[]>>;
+  /** The module of the current work (`useWork`), and its upload page. */
+  upload: { module: string; route: UploadRoute };
   /** The badge in the lists that mix statuses: All and Pending. */
   badge(row: WorkOrderRow): string;
 };
@@ -28,12 +32,15 @@ export const oneInProgress: Values['inProgress'] = { test: (row) => sameId(row.P
 
 /** The six lists of a scheduled module: four under Today, then Pending and Upcoming. */
 export function dayLists(module: Values): WorkOrderListDefinition {
-  const { kinds, searchKinds = {}, statusColumn = 'PPMStatus', cardRowsOf = {}, badge, ...values } = module;
-  const unlessClosed = (opening: Opening) => (row: WorkOrderRow) => (row[statusColumn] === 'CLOSED' ? 'nothing' : opening);
+  const { kinds, searchKinds = {}, statusColumn = 'PPMStatus', cardRowsOf = {}, upload, badge, ...values } = module;
+  const nameOf = (row: WorkOrderRow): WorkName => ({ module: upload.module, key: row[values.idColumn] as Id });
+  /** A closed work order whose own upload is unfinished leads back to it. */
+  const closed = (row: WorkOrderRow): Opening => (unfinishedUpload(nameOf(row)) ? 'record' : 'nothing');
+  const unlessClosed = (opening: Opening) => (row: WorkOrderRow) => (row[statusColumn] === 'CLOSED' ? closed(row) : opening);
   const lists: readonly (Omit<WorkOrderList, 'kind' | 'pageSize'> & { id: ListId })[] = [
     { id: 'all', title: 'All', day: 'Today', badge, opens: unlessClosed('sheet') },
     { id: 'open', title: 'Open', day: 'Today', heading: 'Today Workorders', badge: () => 'Open', opens: unlessClosed('sheetUnlessBusy') },
-    { id: 'closed', title: 'Close', day: 'Today', badge: () => 'Closed', opens: () => 'nothing' },
+    { id: 'closed', title: 'Close', day: 'Today', badge: () => 'Closed', opens: closed },
     { id: 'standby', title: 'stand by', day: 'Today', badge: () => 'Stand By', opens: unlessClosed('sheet') },
     { id: 'pending', title: 'Pending', day: 'Pending', heading: 'Pending Workorders', badge, opens: unlessClosed('sheetUnlessBusy') },
     { id: 'upcoming', title: 'Upcoming', day: 'Upcoming', heading: 'Upcoming Workorders', badge: () => 'Open', opens: () => 'nothing' },
@@ -52,5 +59,6 @@ export function dayLists(module: Values): WorkOrderListDefinition {
     dayField: 'PPMTodayWO',
     reloadOn: 'WorkOrderReloaded',
     loadOrder: ['open', 'standby', 'closed', 'all', 'pending', 'upcoming'],
+    openRecord: (row) => void reopenUpload(nameOf(row), upload.route),
   };
 }

@@ -2,6 +2,8 @@ import { siteCards } from '@/scheduled/cardRows';
 import { badgeByStage, dayLists } from '@/scheduled/dayLists';
 import { WorkOrderListScreen } from '@/workorders/lists/WorkOrderListScreen';
 
+import { serviceBasedModule } from './serviceBasedModule';
+
 const definition = dayLists({
   statusid: 'ServiceBasedworkorder',
   title: 'Service Based Maintenance',
@@ -13,6 +15,7 @@ const definition = dayLists({
     pending: 'PPMSBCREATIONPENDINGDETAILS',
     upcoming: 'PPMSBCREATIONUPDETAILS',
   },
+  upload: { module: serviceBasedModule.name, route: serviceBasedModule.routes.upload },
   idColumn: 'PPMSBCreationWorkOrderIDPK',
   numberColumn: 'SBCreWorkOrder',
   ...siteCards([

@@ -57,8 +57,8 @@ export function createPending() {
       }
       return [...saves.values()].find(({ refusal }) => refusal)?.refusal;
     },
-    /** The saves that the service refused at their last try. */
-    refused: () => [...saves].flatMap(([name, { refusal }]) => (refusal ? [{ name, refusal }] : [])),
+    /** The saves that the service refused at their last try. `save` tells a save from a later one of the same name. */
+    refused: () => [...saves].flatMap(([name, save]) => (save.refusal ? [{ name, save: save as object, refusal: save.refusal }] : [])),
   };
 }
 

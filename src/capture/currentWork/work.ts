@@ -130,8 +130,9 @@ export const countAsUnsentWork = (hasAny: () => boolean): void => void unsentChe
 
 /** Whether any save is not accepted yet, or any other work is unfinished, such as one that was left after a failed upload. */
 export const hasUnsentWork = (): boolean =>
-  [...works.values()].some(({ pending, phase, hasFailed }) => !pending.isEmpty() || (hasFailed && phase.is !== 'ended')) ||
-  unsentChecks.some((hasAny) => hasAny());
+  [...works.values()].some(
+    ({ pending, phase, hasFailed }) => !pending.isEmpty() || 'sent' in phase || (hasFailed && phase.is !== 'ended'),
+  ) || unsentChecks.some((hasAny) => hasAny());
 
 onLogout(() => {
   closeWork();

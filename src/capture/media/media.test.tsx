@@ -2,7 +2,7 @@ import { mediaOf } from '@tenant/modules/media';
 import { videosOf } from '@tenant/modules/videos';
 import { analysisMedia } from '@test/analysisMedia';
 import { dismissMessages, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
-import { openPhone, press, signIn, useTenant } from '@test/phone';
+import { openPhone, page, press, signIn, useTenant } from '@test/phone';
 import { addPhoto, addVideo, pickPhoto, recordVideo } from '@test/roads/media';
 import { sign } from '@test/roads/sign';
 import { act, screen, waitFor } from '@testing-library/react-native';
@@ -10,6 +10,7 @@ import { useRef } from 'react';
 
 import { wait } from '@/platform/wait';
 import { noAnswer, toastFailure } from '@/shell/dialogs';
+import { goBack, openRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
 import { resetUserState } from '@/shell/store/logout';
 import { Button } from '@/shell/widgets/Button';
@@ -173,6 +174,31 @@ test('media that arrive after another work order was opened stay out of it, and 
   await openCapture();
   await untilIdle();
   expect(getState()).toMatchObject({ cardnumvalue: [{}], BDMTechSign: [{}], BDMTechSignDrag: 'ok' });
+});
+
+test('a saved photo is back with its work order, although the list that has it fails', async () => {
+  const show = async (key: number) => {
+    act(() => void openWork({ module: 'analysis', key, recordId: 8960 + key, claim: async () => 8960 + key }));
+    act(() => openRoute('BdmAnalysis', { IsAssetdata: false }));
+    await untilIdle();
+  };
+  await openPhone(
+    [{ name: 'home' }],
+    [
+      { name: 'home', getComponent: page('Home') },
+      { name: 'BdmAnalysis', getComponent: () => Capture },
+    ],
+  );
+  await show(41);
+  await addPhoto('Take Before Picture', 'Analysis Before Images 1');
+  await reload();
+  act(goBack);
+  await show(42);
+  expect(getState().cardnumvalue).toEqual([]);
+  act(goBack);
+  tenant.faults.set('FP10S3/', 'silent');
+  await show(41);
+  expect(getState().cardnumvalue).toHaveLength(1);
 });
 
 test('the next user sees nothing of the listed and unsaved media, even under the same ids', async () => {

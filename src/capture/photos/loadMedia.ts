@@ -5,7 +5,7 @@ import { observable } from '@/shell/store/observable';
 import type { Id, MediaListRow } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
-import { pendingSaves } from '../currentWork/work';
+import { currentWork, pendingSaves, perWork } from '../currentWork/work';
 import { listingDelay } from '../media/mediaCache';
 import { listMedia } from '../media/mediaStore';
 import { dropListed } from '../media/unsavedMedia';
@@ -14,6 +14,8 @@ import type { PhotoField, PhotoSpec } from './photoSpec';
 
 /** The owner whose photos each field holds. Fields are shared, so responses for another owner are ignored. */
 const fieldOwners = new Map<PhotoField, string>();
+/** The same within one work order, which has its photos back when it is reopened. */
+const ownersInWork = perWork(() => new Map<PhotoField, string>());
 /** The latest request per owner and set of fields: two open pages can show different lists of one owner. */
 const latestRequests = new Map<string, number>();
 let requestCount = 0;
@@ -42,10 +44,12 @@ const fieldsOf = (spec: PhotoSpec) => Object.values(spec.lists).map(({ field }) 
 /** Assigns the spec's fields to an owner, and clears what they held of another one. */
 export function showOwner(spec: PhotoSpec, owner: Id): void {
   const key = ownerKey(spec, owner);
+  const known = ownersInWork();
   for (const field of fieldsOf(spec)) {
-    if (fieldOwners.get(field) === key) continue;
-    if (fieldOwners.has(field)) cdispatch({ type: field, payload: [] });
+    const isBack = currentWork() !== undefined && known.get(field) === key;
+    if (fieldOwners.has(field) && fieldOwners.get(field) !== key && !isBack) cdispatch({ type: field, payload: [] });
     fieldOwners.set(field, key);
+    known.set(field, key);
   }
 }
 

@@ -1,4 +1,4 @@
-import { perWork, type Work } from '@/capture/currentWork/work';
+import type { Work } from '@/capture/currentWork/work';
 import { confirm, failureText } from '@/shell/dialogs';
 
 import { stopped, type StepResult } from '../upload/runSteps';
@@ -16,8 +16,16 @@ const questions = {
   },
 };
 
-/** The names of the refused saves that the user goes on without. */
-const waived = perWork(() => ({ standby: new Set<string>(), upload: new Set<string>() }));
+type Waived = Record<keyof typeof questions, Set<object>>;
+
+/** The refused saves that the user goes on without. After a standby, or once their entries are saved anew, they are asked again. */
+const waived = new WeakMap<Work, Waived>();
+
+function waivedOf(work: Work): Waived {
+  const saves = waived.get(work) ?? { standby: new Set(), upload: new Set() };
+  waived.set(work, saves);
+  return saves;
+}
 
 /** "Checklist: Locked", or "2 photos: Too large" for "photo 3" and "photo 7". */
 function describe(refused: ReturnType<Work['pending']['refused']>): string {
@@ -44,15 +52,17 @@ function describe(refused: ReturnType<Work['pending']['refused']>): string {
 export async function sendQueue(work: Work, action: keyof typeof questions): Promise<StepResult | undefined> {
   const failed = await work.pending.repeat();
   if (failed?.outcome === 'none') return failed;
-  const names = waived(work)[action];
-  const refused = work.pending.refused().filter(({ name }) => !names.has(name));
+  const known = waivedOf(work)[action];
+  const refused = work.pending.refused().filter(({ save }) => !known.has(save));
   if (refused.length === 0) return undefined;
   const { title, consequence, yes } = questions[action];
   const text = `The server refused these entries:\n${describe(refused)}\n\n${consequence}`;
   if (!(await confirm({ title, text, yes, no: 'Stay', destructive: true }))) return stopped;
-  for (const { name } of refused) names.add(name);
+  for (const { save } of refused) known.add(save);
   return undefined;
 }
 
 /** After an upload: drops what it went on without. */
-export const dropWaived = (work: Work): void => waived(work).upload.forEach(work.pending.forget);
+export function dropWaived(work: Work): void {
+  for (const { name, save } of work.pending.refused()) if (waivedOf(work).upload.has(save)) work.pending.forget(name);
+}

@@ -19,6 +19,8 @@ export async function untilInProgress(work: Work): Promise<StepResult | undefine
     if (!(await confirm({ title: 'The server refused to resume this workorder', text, yes: 'Go on', no: 'Cancel', destructive: true })))
       return stopped;
     work.isClaimed = true;
+    // Otherwise the next try would claim it, and ask, again.
+    if (work.phase.is === 'standby') work.phase = { is: 'working' };
   }
   return undefined;
 }

@@ -40,8 +40,11 @@ async function claimFailure(work: Work): Promise<StepResult | undefined> {
   return undefined;
 }
 
-/** A standby after an upload that was stored would skip the steps after its record, such as the approval. */
-async function uploadFailure({ work, record }: StandbySpec): Promise<StepResult | undefined> {
+/**
+ * Settles an unanswered upload. Another way to end the work order would replace its record if it was stored, and skip the
+ * steps after it, such as the approval.
+ */
+export async function uploadFailure({ work, record }: Pick<StandbySpec, 'work' | 'record'>): Promise<StepResult | undefined> {
   if (work.phase.is === 'unconfirmed') {
     const seek = await seekUpload(work, await record());
     if (seek.is === 'unknown') return seek.failure;

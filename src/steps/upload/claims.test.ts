@@ -1,6 +1,6 @@
 import { claimSettings } from '@tenant/modules/claimAnswers';
 import { mediaOf } from '@tenant/modules/media';
-import { untilIdle } from '@test/badConnection';
+import { dismissMessages, untilIdle } from '@test/badConnection';
 import { isUploaded } from '@test/controls';
 import { press, useTenant } from '@test/phone';
 import { allModules, modulesWithStandby, standByOnce, startWorkOrder, uploadOnce, type WorkOrderRoad } from '@test/roads/workOrders';
@@ -63,6 +63,20 @@ test('a server error at the claim after a failed standby is only a failure to tr
   tenant.faults.clear();
   tenant.faults.set('BDMWORKINPROCESS', { refuse: 'Internal error', code: 500 });
   expect(await uploadOnce()).toEqual(['Internal error']);
+  tenant.faults.clear();
+  expect([await uploadOnce(), road.stored.step]).toEqual([['uploaded'], 'closed']);
+});
+
+test('a claim that is refused after a failed standby is asked about once', async () => {
+  claimSettings(tenant.organisation()).repeated = 'a refusal';
+  const road = await startWorkOrder(tenant, 'houseKeeping');
+  tenant.faults.set('FP914S1/', { refuse: 'Locked' });
+  expect(await standByOnce()).toEqual(['Locked']);
+  await road.fill();
+  await press('Upload');
+  await press('Go on');
+  await untilIdle();
+  expect(await dismissMessages()).toEqual(['Locked']);
   tenant.faults.clear();
   expect([await uploadOnce(), road.stored.step]).toEqual([['uploaded'], 'closed']);
 });

@@ -1,13 +1,17 @@
+import type { Audit } from '@tenant/modules/auditing/data';
+import type { PlannedOrder } from '@tenant/modules/scheduled/data';
+import { linesOf } from '@tenant/modules/scheduled/lines';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { button, isUploaded, tap } from '@test/controls';
 import { press, useTenant } from '@test/phone';
 import { goToAuditDetails, setAllCheckpoints } from '@test/roads/auditWork';
-import { setAllDone } from '@test/roads/scheduled';
+import { answerLine, goToDetails, leaveDetails, setAllDone } from '@test/roads/scheduled';
 import { allModules, backToFirstPage, standByOnce, startWorkOrder, uploadOnce } from '@test/roads/workOrders';
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 
 import { hasUnsentWork } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
+import { openRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
 
 jest.setTimeout(120_000);
@@ -34,6 +38,25 @@ test.each(allModules)('%s: a signature that the service refuses is named, and th
   expect([isUploaded() || Boolean(screen.queryByText('Great Job!')), road.stored.step]).toEqual([true, 'closed']);
   if (isUploaded()) await press('OK');
   expect(hasUnsentWork()).toBe(false);
+});
+
+test('answers that were changed after the user had gone on without them, and are refused again, are named again', async () => {
+  const road = await startWorkOrder(tenant, 'houseKeeping');
+  tenant.faults.set('FP522S1/', { refuse: 'Lines are locked' });
+  tenant.faults.set('FP914S2/', 'silent');
+  await road.fill();
+  await upload();
+  await press('Go on');
+  await untilIdle();
+  expect([await dismissMessages(), await uploadOnce()]).toEqual([[noAnswer], [noAnswer]]);
+
+  await backToFirstPage();
+  await answerLine('Not Done', String(linesOf(road.stored as PlannedOrder)[0]?.name));
+  await goToDetails();
+  await leaveDetails();
+  tenant.faults.delete('FP914S2/');
+  await upload();
+  await screen.findByText(/ Checklist: Lines are locked /);
 });
 
 test.each([
@@ -100,10 +123,46 @@ test.each(['analysis', 'execution'] as const)(
     await untilIdle();
     tenant.faults.clear();
 
-    await tap('button', name === 'analysis' ? /^Breakdown Maintanence, Analyse/ : /^Breakdown Maintanence, Execution/);
-    await tap('tab', /^Close/);
+    const reopen = async () => {
+      await tap('button', name === 'analysis' ? /^Breakdown Maintanence, Analyse/ : /^Breakdown Maintanence, Execution/);
+      await tap('tab', /^Close/);
+      await untilIdle();
+      await tap('button', new RegExp(`^Work order ${number},`));
+    };
+    await reopen();
+    await press('Back');
+    await press('Leave');
     await untilIdle();
-    await tap('button', new RegExp(`^Work order ${number},`));
+    expect(hasUnsentWork()).toBe(true);
+    await reopen();
     expect([await uploadOnce(), tenant.asked(`FP${road.form}S1/`).length]).toEqual([['uploaded'], 1]);
   },
 );
+
+test.each([
+  ['preventive', 'PPMListitem', 'Ppmworkorder'],
+  ['houseKeeping', 'HouseKeepingListitem', 'HouseKeepingworkorder'],
+  ['serviceBased', 'ServiceBasedListitem', 'ServiceBasedworkorder'],
+  ['audit', 'FAListitem', 'FAworkorder'],
+] as const)('%s: a work order that an unanswered upload has closed leads back to it', async (name, list, statusid) => {
+  const road = await startWorkOrder(tenant, name);
+  await road.fill();
+  tenant.faults.set(`FP${road.form}S1/`, 'answerDropped');
+  await uploadOnce();
+  tenant.faults.set('*', 'silent');
+  await backToFirstPage();
+  await standByOnce();
+  for (const title of ['Back to standby', 'Leave without standby', 'Leave']) await press(title);
+  await untilIdle();
+  tenant.faults.clear();
+
+  act(() => openRoute(list, { statusid }));
+  await tap('tab', /^Close/);
+  await untilIdle();
+  const number = name === 'audit' ? (road.stored as Audit).number : (road.stored as PlannedOrder).id;
+  await tap('button', new RegExp(`^Work order .*${number}\\b`));
+  expect([await uploadOnce(), tenant.asked(`FP${road.form}S1/`).length]).toEqual([['uploaded'], 1]);
+  await press('OK');
+  await untilIdle();
+  expect(hasUnsentWork()).toBe(false);
+});

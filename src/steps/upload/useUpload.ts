@@ -19,6 +19,8 @@ export type UploadEnd = {
 };
 
 type Options = {
+  /** Default: the current one. Pass it on a page that opens the work order itself, which it does only after its first render. */
+  work?: Work;
   /** Runs at every try: sends the queued saves, then the record. Usually `uploadRecord`. `state` is the store as it was at the tap on Upload. */
   saveRecord(work: Work, state: State): Promise<StepResult | undefined>;
   /** What follows the saved record. Each step succeeds once; it takes its values from `sent`, never from the store. */
@@ -64,9 +66,9 @@ async function runUpload(work: Work, options: Options): Promise<void> {
   if (result.outcome === 'alreadyUploaded' && onLeave && isCurrent()) void confirmLeaving().then((yes) => yes && leaveWork(work, onLeave));
 }
 
-/** The upload of the current work order: saves its record, then runs the remaining steps. */
+/** The upload of a work order: saves its record, then runs the remaining steps. */
 export function useUpload(options: Options) {
-  const [work] = useState(currentWork);
+  const [work] = useState(() => options.work ?? currentWork());
   const [busy, run] = useWorkBusy(work);
   return { work, busy, upload: () => run(async () => work && runUpload(work, options)) };
 }

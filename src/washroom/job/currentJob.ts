@@ -1,5 +1,5 @@
 import { claimErrors, takenMessage } from '@/capture/currentWork/claimFrom';
-import { closeWork, openWork, perWork, type Work } from '@/capture/currentWork/work';
+import { closeWork, openWork, perWork, unfinishedUpload, type Work } from '@/capture/currentWork/work';
 import { alert } from '@/shell/dialogs';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
@@ -64,4 +64,14 @@ export function beginJob(row: HousekeepingJobRecord, list: ListRoute): void {
   const work = openWork({ module: 'washroom', key, recordId: row.PPMSSTechAddOnIDPK, claim: RegisterWorkInProcess });
   started(work).job = { row, work, startTime, list };
   openRoute('WashroomModule1');
+}
+
+export const isUploadUnfinished = ({ PPMSSCreationWorkOrderIDPK: key }: HousekeepingJobRecord): boolean =>
+  unfinishedUpload({ module: 'washroom', key }) !== undefined;
+
+/** Opens the last page of a job that its own unfinished upload has closed. */
+export function reopenUpload(row: HousekeepingJobRecord): void {
+  openWork({ module: 'washroom', key: row.PPMSSCreationWorkOrderIDPK });
+  cdispatch({ type: 'HKSingleData', payload: row });
+  openRoute('WashroomModule2');
 }

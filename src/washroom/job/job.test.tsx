@@ -8,6 +8,7 @@ import * as road from '@test/roads/washroom';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as Speech from 'expo-speech';
 
+import { hasUnsentWork } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
 import { isCurrentRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
@@ -125,7 +126,7 @@ test.each([
   await screen.findByRole('button', { name: /^Atrium washroom, gents, .*, Work in Progress$/ });
 });
 
-test('a job that an unanswered Submit has closed is not started again from an outdated list', async () => {
+test('a job that an unanswered Submit has closed is not started again from an outdated list, but leads back to its last page', async () => {
   const job = await openCompletion();
   tenant.faults.set('FP914S1/', 'answerDropped');
   tenant.faults.set('TSPPMSSASSIGNEDTOMEDETAILS', 'silent');
@@ -141,7 +142,9 @@ test('a job that an unanswered Submit has closed is not started again from an ou
   await press('Start');
   expect(await dismissMessages()).toEqual(['The Record was already uploaded']);
   expect([isCurrentRoute('HKAssign'), tenant.asked('SSWORKINPROCESS')]).toMatchObject([true, [{ p1: job.id }]]);
-  expect(screen.queryByRole('button', { name: road.cardName(job) })).toBeNull();
+  await road.tapJob(job);
+  await road.submitJob();
+  expect([tenant.asked('FP914S1/').length, hasUnsentWork()]).toEqual([1, false]);
 });
 
 test('a submitted job is not offered again by a list that cannot be reloaded, and does not block the next one', async () => {

@@ -12,7 +12,7 @@ import { Tabs } from '@/shell/widgets/Tabs';
 
 import { LoadHKCounts, useCounts, type CountField } from '../counts';
 import { InstructionsSheet } from '../InstructionsSheet';
-import { beginJob, type ListRoute } from '../job/currentJob';
+import { beginJob, isUploadUnfinished, reopenUpload, type ListRoute } from '../job/currentJob';
 import { CountdownDialog } from './CountdownDialog';
 import { JobCard, type JobCardProps } from './JobCard';
 import type { SortChoice } from './jobOrder';
@@ -72,10 +72,10 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, s
     cdispatch({ type: 'HKSingleData', payload: job });
     setStarting({ job, reload: load() });
   };
-  const actions = { start: OpenStartDialog, countdown: setUpcoming, resume: (job: Job) => beginJob(job, route) };
+  const actions = { start: OpenStartDialog, countdown: setUpcoming, resume: (job: Job) => beginJob(job, route), upload: reopenUpload };
 
   const renderCard = (job: Job) => {
-    const action = actionOf(job);
+    const action = statusOf(job) === 'closed' && isUploadUnfinished(job) ? 'upload' : actionOf(job);
     return (
       <JobCard
         job={job}

@@ -49,7 +49,7 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
   const open = (row: WorkOrderRow) => {
     cdispatch({ type: 'SelectedCCmComplaint', payload: [row] });
     const opens = list.opens(row);
-    if (opens === 'record') return openRecord?.();
+    if (opens === 'record') return openRecord?.(row);
     const busy = opens === 'sheetUnlessBusy' && inProgress && blockingWorkOrder(row, held, inProgress);
     if (!busy) return setSheet(true);
     void alert(

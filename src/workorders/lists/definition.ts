@@ -57,5 +57,5 @@ export type WorkOrderListDefinition = {
   cardRows: readonly CardRow[];
   /** How to recognise work in progress, and the column with the number shown to the user. */
   inProgress?: { test(row: WorkOrderRow): boolean; numberColumn: string };
-  openRecord?(): void;
+  openRecord?(row: WorkOrderRow): void;
 };
