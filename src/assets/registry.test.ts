@@ -103,7 +103,7 @@ describe('the sheet', () => {
     tenant.faults.set('AdminImageRegistry_Save/', { refuse: 'Too large' });
     await takePhoto('Add Asset Images', 'seal.jpeg');
     await untilIdle();
-    expect([await dismissMessages(), tiles().length]).toEqual([['Too large'], 3]);
+    expect([await dismissMessages(), tiles().length]).toEqual([['Too large The photo is not saved yet.'], 3]);
     // The refused picture must not block the upload of the work order that happens to be open.
     expect(work.pending.isEmpty()).toBe(true);
     act(() => void pressBackKey());

@@ -1,7 +1,13 @@
 import type { Answer } from '@/shell/service';
 
 type Send = () => Promise<Answer<unknown>>;
-type Save = { send: Send; running?: Promise<Answer<unknown>>; refusal?: Answer<unknown> };
+type Save = {
+  send: Send;
+  running?: Promise<Answer<unknown>>;
+  refusal?: Answer<unknown>;
+  /** What the user goes on with although this save is refused. A later save of the same name is asked about anew. */
+  waivedFor?: 'standby' | 'upload';
+};
 
 /** The result of a save that could not be sent at all, for example because its owner has no record yet. */
 export const unsent = (failure: unknown): Answer<never> => ({
@@ -57,8 +63,8 @@ export function createPending() {
       }
       return [...saves.values()].find(({ refusal }) => refusal)?.refusal;
     },
-    /** The saves that the service refused at their last try. `save` tells a save from a later one of the same name. */
-    refused: () => [...saves].flatMap(([name, save]) => (save.refusal ? [{ name, save: save as object, refusal: save.refusal }] : [])),
+    /** The saves that the service refused at their last try. */
+    refused: () => [...saves].flatMap(([name, save]) => (save.refusal ? [{ name, save, refusal: save.refusal }] : [])),
   };
 }
 

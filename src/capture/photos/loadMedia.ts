@@ -5,17 +5,20 @@ import { observable } from '@/shell/store/observable';
 import type { Id, MediaListRow } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
-import { currentWork, pendingSaves, perWork } from '../currentWork/work';
+import { pendingSaves, perWork } from '../currentWork/work';
 import { listingDelay } from '../media/mediaCache';
 import { listMedia } from '../media/mediaStore';
 import { dropListed } from '../media/unsavedMedia';
 import { setSignatureUnlisted, showListedSignature } from '../signature/signature';
 import type { PhotoField, PhotoSpec } from './photoSpec';
 
-/** The owner whose photos each field holds. Fields are shared, so responses for another owner are ignored. */
-const fieldOwners = new Map<PhotoField, string>();
-/** The same within one work order, which has its photos back when it is reopened. */
 const ownersInWork = perWork(() => new Map<PhotoField, string>());
+const standaloneOwners = new Map<PhotoField, string>();
+/**
+ * The owner whose photos each field holds. Fields are shared, so responses for another owner are ignored. A work order has
+ * its fields back when it is reopened.
+ */
+const fieldOwners = ({ standalone }: PhotoSpec) => (standalone ? standaloneOwners : ownersInWork());
 /** The latest request per owner and set of fields: two open pages can show different lists of one owner. */
 const latestRequests = new Map<string, number>();
 let requestCount = 0;
@@ -31,7 +34,7 @@ export const failedLists = observable<Readonly<Record<string, ListFailure | unde
 
 onLogout(() => {
   failedLists.set({});
-  fieldOwners.clear();
+  standaloneOwners.clear();
   latestRequests.clear();
   listed.set({});
 });
@@ -44,12 +47,11 @@ const fieldsOf = (spec: PhotoSpec) => Object.values(spec.lists).map(({ field }) 
 /** Assigns the spec's fields to an owner, and clears what they held of another one. */
 export function showOwner(spec: PhotoSpec, owner: Id): void {
   const key = ownerKey(spec, owner);
-  const known = ownersInWork();
+  const owners = fieldOwners(spec);
   for (const field of fieldsOf(spec)) {
-    const isBack = currentWork() !== undefined && known.get(field) === key;
-    if (fieldOwners.has(field) && fieldOwners.get(field) !== key && !isBack) cdispatch({ type: field, payload: [] });
-    fieldOwners.set(field, key);
-    known.set(field, key);
+    if (owners.get(field) === key) continue;
+    if (owners.has(field)) cdispatch({ type: field, payload: [] });
+    owners.set(field, key);
   }
 }
 
@@ -59,7 +61,7 @@ export function showOwner(spec: PhotoSpec, owner: Id): void {
  */
 export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id, pending = pendingSaves()): Promise<void> {
   const key = ownerKey(spec, owner);
-  const showsOwner = () => pending === pendingSaves() && fieldsOf(spec).every((field) => fieldOwners.get(field) === key);
+  const showsOwner = () => pending === pendingSaves() && fieldsOf(spec).every((field) => fieldOwners(spec).get(field) === key);
   if (!showsOwner()) return;
   const request = (requestCount += 1);
   const requestKey = `${key} ${fieldsOf(spec).join()}`;

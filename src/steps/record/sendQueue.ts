@@ -16,17 +16,6 @@ const questions = {
   },
 };
 
-type Waived = Record<keyof typeof questions, Set<object>>;
-
-/** The refused saves that the user goes on without. After a standby, or once their entries are saved anew, they are asked again. */
-const waived = new WeakMap<Work, Waived>();
-
-function waivedOf(work: Work): Waived {
-  const saves = waived.get(work) ?? { standby: new Set(), upload: new Set() };
-  waived.set(work, saves);
-  return saves;
-}
-
 /** "Checklist: Locked", or "2 photos: Too large" for "photo 3" and "photo 7". */
 function describe(refused: ReturnType<Work['pending']['refused']>): string {
   const counts = new Map<string, { what: string; reason: string; count: number }>();
@@ -52,17 +41,16 @@ function describe(refused: ReturnType<Work['pending']['refused']>): string {
 export async function sendQueue(work: Work, action: keyof typeof questions): Promise<StepResult | undefined> {
   const failed = await work.pending.repeat();
   if (failed?.outcome === 'none') return failed;
-  const known = waivedOf(work)[action];
-  const refused = work.pending.refused().filter(({ save }) => !known.has(save));
+  const refused = work.pending.refused().filter(({ save }) => save.waivedFor !== action);
   if (refused.length === 0) return undefined;
   const { title, consequence, yes } = questions[action];
   const text = `The server refused these entries:\n${describe(refused)}\n\n${consequence}`;
   if (!(await confirm({ title, text, yes, no: 'Stay', destructive: true }))) return stopped;
-  for (const { save } of refused) known.add(save);
+  for (const { save } of refused) save.waivedFor = action;
   return undefined;
 }
 
 /** After an upload: drops what it went on without. */
 export function dropWaived(work: Work): void {
-  for (const { name, save } of work.pending.refused()) if (waivedOf(work).upload.has(save)) work.pending.forget(name);
+  for (const { name, save } of work.pending.refused()) if (save.waivedFor === 'upload') work.pending.forget(name);
 }
