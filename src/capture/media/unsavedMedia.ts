@@ -114,7 +114,9 @@ export function addUnsaved(options: Options) {
     onNotDeleted();
   };
 
-  unsaved.set([...unsaved.get(), { key, group, pending, preview, state: 'saving', retry, discard }]);
+  // Saved photos of another work order are listed when it is reopened. Kept here, their previews would add up.
+  const others = unsaved.get().filter((item) => item.state !== 'saved' || item.pending === pending);
+  unsaved.set([...others, { key, group, pending, preview, state: 'saving', retry, discard }]);
   return { key, discard, save: () => pending.save(key, send) };
 }
 
