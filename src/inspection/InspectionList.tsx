@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { openWork, unfinishedUpload } from '@/capture/currentWork/work';
+import { unfinishedUpload } from '@/capture/currentWork/work';
 import { failureText, toastFailure } from '@/shell/dialogs';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { openRoute } from '@/shell/navigation';
@@ -64,10 +64,8 @@ export function InspectionList({ kind }: { kind: InspectionKind }) {
   };
   const open = (row: InspectionWorkOrderRow) => {
     cdispatch({ type: fields.selected, payload: [row] });
-    if (isOpen(row)) return openRoute('Scanner', { scanners: kind.scanPurpose });
-    // Before the upload page opens, which takes the current work.
-    openWork(workName(kind, row));
-    openRoute(kind.routes.upload);
+    if (isOpen(row)) openRoute('Scanner', { scanners: kind.scanPurpose });
+    else openRoute(kind.routes.upload);
   };
   /** A closed one whose own upload is unfinished leads back to its upload. */
   const canOpen = (row: InspectionWorkOrderRow) => isOpen(row) || unfinishedUpload(workName(kind, row)) !== undefined;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { useMediaFields } from '@/capture/photos/useMediaFields';
-import { alert, confirm, failureText } from '@/shell/dialogs';
+import { alert, failureText } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
@@ -14,6 +14,7 @@ import { resetFields } from '@/shell/store/resetFields';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { ApproverSheet } from '@/steps/approval/ApproverSheet';
 import { useApproval } from '@/steps/approval/useApproval';
+import { confirmLeavingSaved } from '@/steps/record/confirmLeaving';
 import { savedState } from '@/steps/record/uploadRecord';
 import { stopped, toastStepFailure } from '@/steps/upload/runSteps';
 import { UploadScreen } from '@/steps/upload/UploadScreen';
@@ -65,13 +66,9 @@ export function UploadPage({ kind, spec }: Props) {
   });
 
   const confirmBack = async () => {
-    const leaves = await confirm({
-      title: 'Leave without finishing?',
-      text: 'The inspection is saved, but its approval request is not confirmed. Tap Upload to finish it, now or later from the list.',
-      no: 'Stay',
-      yes: 'Leave',
-      destructive: true,
-    });
+    const leaves = await confirmLeavingSaved(
+      'The inspection is saved, but its approval request is not confirmed. Tap Upload to finish it, now or later from the list.',
+    );
     if (leaves && isCurrentRoute(kind.routes.upload)) goBack();
   };
 

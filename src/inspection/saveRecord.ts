@@ -24,8 +24,8 @@ const confirmSecondRecord = () =>
   });
 
 /**
- * Sends the queued saves, then the inspection's record, unless the service has it already. A correction is saved too; where that adds a
- * second record, only if the technician wants it. Returns the failure, if any.
+ * Sends the queued saves, then the inspection's record, unless the service has it already. A correction is saved too;
+ * where that adds a second record, only if the technician wants it. Returns the failure, if any.
  */
 export async function saveRecord(kind: InspectionKind, spec: UploadSpec, work: Work, state: State): Promise<StepResult | undefined> {
   const [row = {}] = state[kind.fields.selected];

@@ -15,8 +15,8 @@ import { ActionBar } from '@/shell/widgets/ActionBar';
 import { Button } from '@/shell/widgets/Button';
 import { Screen } from '@/shell/widgets/Screen';
 import { sendQueue } from '@/steps/record/sendQueue';
+import { uploadFailure } from '@/steps/record/uploadRecord';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
-import { uploadFailure } from '@/steps/standby/sendStandby';
 import { useUpload } from '@/steps/upload/useUpload';
 
 import { preventiveModule } from './preventiveModule';
@@ -30,7 +30,7 @@ async function UploadDefect(work: Work, state: State) {
   const visit = await visitOf(work, state.WOStartTime, wholeMinutes(state.WOStartTime, new Date()));
   const input = workRecordInput(preventiveModule, state, visit);
   const record = async () => stageRecordOf(preventiveModule.record, input);
-  const failed = (await uploadFailure({ work, record })) ?? (await sendQueue(work, 'upload'));
+  const failed = (await uploadFailure(work, record)) ?? (await sendQueue(work, 'upload'));
   return failed ?? post('FP784S1/', { data: [defectRecord(input)] });
 }
 

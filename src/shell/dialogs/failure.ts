@@ -12,7 +12,10 @@ export const failureText = ({ error, message }: Pick<Failure, 'error' | 'message
 /** Shows the service's refusal, or the no-response message, as a toast. */
 export const toastFailure = (answer: Failure): void => showToast(failureText(answer));
 
-/** The same as an alert, for unsaved entries: the user may be looking elsewhere, so it stays until dismissed. `text` says what is unsaved. */
+/**
+ * The same as an alert, for unsaved entries: the user may be looking elsewhere, so it stays until dismissed. `text` says
+ * what is unsaved.
+ */
 export function alertFailure(answer: Failure, text?: string): void {
   const reason = answer.error || answer.message;
   if (reason === '' && answer.outcome === 'none') toastFailure(answer);

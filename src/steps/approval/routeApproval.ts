@@ -42,7 +42,10 @@ async function CheckApprovalInbox({ inboxKind }: ApprovalProcess, documentId: Do
   return String(row.ApprovaInBox) === '0' ? undefined : ended('inInbox');
 }
 
-/** Finds out whether a saved document needs an approval, and requests it. `askUser` shows the approvers and resolves with how that ended. */
+/**
+ * Finds out whether a saved document needs an approval, and requests it. `askUser` shows the approvers and resolves with
+ * how that ended.
+ */
 export async function routeApproval(
   process: ApprovalProcess,
   documentId: DocumentId,

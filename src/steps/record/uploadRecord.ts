@@ -3,7 +3,7 @@ import { alert } from '@/shell/dialogs';
 import type { State } from '@/shell/store/initialState';
 
 import type { StepResult } from '../upload/runSteps';
-import { saveRecord, seekRecord, type Seek, type StageRecord } from './seekThenSave';
+import { failure, saveRecord, seekRecord, type Seek, type StageRecord } from './seekThenSave';
 import { sendQueue } from './sendQueue';
 
 /** The store as it went into the upload's record, once the service has that. */
@@ -23,11 +23,23 @@ export function settleUnconfirmed(work: Work, found: Seek['is']): void {
 }
 
 /** The seek of an upload, which also settles an earlier one. */
-export async function seekUpload(work: Work, record: StageRecord): Promise<Seek> {
+async function seekUpload(work: Work, record: StageRecord): Promise<Seek> {
   const checked = await record.precheck?.();
   const seek = checked && checked.is !== 'open' ? checked : await seekRecord(record);
   settleUnconfirmed(work, seek.is);
   return seek;
+}
+
+/**
+ * Settles an unanswered upload. Another way to end the work order would replace its record if it was stored, and skip the
+ * steps after it, such as the approval.
+ */
+export async function uploadFailure(work: Work, record: () => Promise<StageRecord>): Promise<StepResult | undefined> {
+  if (work.phase.is === 'unconfirmed') {
+    const seek = await seekUpload(work, await record());
+    if (seek.is === 'unknown') return seek.failure;
+  }
+  return savedState(work) && failure('refused', 'This workorder is already saved. Go on to Upload to finish it.');
 }
 
 /** What the user can still change in an upload. */

@@ -7,7 +7,7 @@ import { commonSelect, type SelectPath, type Slots } from '@/shell/service';
 
 import { failure, seekThenSave, type StageRecord } from '../record/seekThenSave';
 import { sendQueue } from '../record/sendQueue';
-import { savedState, seekUpload } from '../record/uploadRecord';
+import { uploadFailure } from '../record/uploadRecord';
 import { succeeded, type StepResult } from '../upload/runSteps';
 
 export type StandbySpec = {
@@ -40,18 +40,6 @@ async function claimFailure(work: Work): Promise<StepResult | undefined> {
   return undefined;
 }
 
-/**
- * Settles an unanswered upload. Another way to end the work order would replace its record if it was stored, and skip the
- * steps after it, such as the approval.
- */
-export async function uploadFailure({ work, record }: Pick<StandbySpec, 'work' | 'record'>): Promise<StepResult | undefined> {
-  if (work.phase.is === 'unconfirmed') {
-    const seek = await seekUpload(work, await record());
-    if (seek.is === 'unknown') return seek.failure;
-  }
-  return savedState(work) && failure('refused', 'This workorder is already saved. Go on to Upload to finish it.');
-}
-
 /** A retry skips the accepted query, unless the remarks have changed. */
 async function queryFailure({ work, query }: StandbySpec, remarks: string): Promise<StepResult | undefined> {
   if (work.phase.is === 'standby' && work.phase.acceptedRemarks === remarks) return undefined;
@@ -80,7 +68,7 @@ export async function sendStandby(spec: StandbySpec, remarks: string, setPercent
   const send = async () => {
     setPercent(5);
     const failed =
-      (await uploadFailure(spec)) ??
+      (await uploadFailure(work, record)) ??
       (await claimFailure(work)) ??
       (await sendQueue(work, 'standby')) ??
       (await queryFailure(spec, remarks));

@@ -21,7 +21,10 @@ export type UploadEnd = {
 type Options = {
   /** Default: the current one. Pass it on a page that opens the work order itself, which it does only after its first render. */
   work?: Work;
-  /** Runs at every try: sends the queued saves, then the record. Usually `uploadRecord`. `state` is the store as it was at the tap on Upload. */
+  /**
+   * Runs at every try: sends the queued saves, then the record. Usually `uploadRecord`. `state` is the store as it was at
+   * the tap on Upload.
+   */
   saveRecord(work: Work, state: State): Promise<StepResult | undefined>;
   /** What follows the saved record. Each step succeeds once; it takes its values from `sent`, never from the store. */
   steps?(work: Work, sent: State): readonly Step[];
