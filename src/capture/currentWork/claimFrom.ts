@@ -2,8 +2,6 @@ import { alert, failureText, noAnswer } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import type { WorkOrderListParams } from '@/shell/navigation/routes';
 import { commonSelect, type Answer, type SelectPath } from '@/shell/service';
-import { isServerError } from '@/shell/service/answers';
-import { isTokenUnknown } from '@/shell/service/token';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { Id, Value } from '@/shell/store/records';
@@ -11,6 +9,7 @@ import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 
 import type { Claim } from './createWork';
+import { refusalCheck } from './refusalCheck';
 import { closeWork, currentWork } from './work';
 
 export const takenMessage = 'You cannot start this workorder as its assigned to someone else.';
@@ -18,17 +17,10 @@ export const takenMessage = 'You cannot start this workorder as its assigned to 
 /** The service answered the claim with a refusal, so sending it again may never help. */
 export class ClaimRefused extends Error {}
 
-/**
- * Builds what a failed claim rejects with. An unknown token is no refusal of this work order, and a server error only the
- * second time.
- */
+/** Builds what a failed claim rejects with. */
 export function claimErrors(): (answer: Answer<unknown>) => Error {
-  let serverErrors = 0;
-  return (answer) => {
-    if (isServerError(answer)) serverErrors += 1;
-    const isRefused = answer.outcome === 'refused' && !isTokenUnknown(answer) && (!isServerError(answer) || serverErrors > 1);
-    return new (isRefused ? ClaimRefused : Error)(answer.ok ? noAnswer : failureText(answer));
-  };
+  const isRefusal = refusalCheck();
+  return (answer) => new (isRefusal(answer) ? ClaimRefused : Error)(answer.ok ? noAnswer : failureText(answer));
 }
 
 export type ClaimSpec = {

@@ -1,9 +1,13 @@
 import type { Answer } from '@/shell/service';
 
+import { refusalCheck } from './refusalCheck';
+
 type Send = () => Promise<Answer<unknown>>;
 type Save = {
   send: Send;
+  isRefusal: ReturnType<typeof refusalCheck>;
   running?: Promise<Answer<unknown>>;
+  /** Set while its latest try was refused for good. */
   refusal?: Answer<unknown>;
   /** What the user goes on with although this save is refused. A later save of the same name is asked about anew. */
   waivedFor?: 'standby' | 'upload';
@@ -32,20 +36,35 @@ export function createPending() {
       .catch(unsent)
       .then((answer) => {
         save.running = undefined;
-        save.refusal = answer.outcome === 'refused' ? answer : undefined;
+        save.refusal = save.isRefusal(answer) ? answer : undefined;
         if (answer.ok && saves.get(name) === save) saves.delete(name);
         return answer;
       });
     return save.running;
   };
 
+  const add = (name: string, send: Send): Save => {
+    const earlier = saves.get(name)?.running;
+    const save = { send: earlier ? () => earlier.then(send) : send, isRefusal: refusalCheck() };
+    saves.set(name, save);
+    return save;
+  };
+
   return {
     /** Sends and queues a save. It replaces an older save of the same name, and waits for that to end. */
-    save: (name: string, send: Send): Promise<Answer<unknown>> => {
-      const earlier = saves.get(name)?.running;
-      const save: Save = { send: earlier ? () => earlier.then(send) : send };
-      saves.set(name, save);
-      return attempt(name, save);
+    save: (name: string, send: Send): Promise<Answer<unknown>> => attempt(name, add(name, send)),
+    /**
+     * `save` for a change that the screen shows at once. Unanswered, it stays there and in the queue. Refused, it leaves the
+     * queue, and `undo` takes it back on the screen. Resolves with whether the service has accepted it.
+     */
+    change: async (name: string, send: Send, undo: (refusal: Answer<unknown>) => void): Promise<boolean> => {
+      const save = add(name, send);
+      const answer = await attempt(name, save);
+      if (save.refusal && saves.get(name) === save) {
+        saves.delete(name);
+        undo(save.refusal);
+      }
+      return answer.ok;
     },
     /** Retries one save, or waits for it if it is running. */
     again: async (name: string): Promise<Answer<unknown> | undefined> => {
@@ -55,15 +74,15 @@ export function createPending() {
     forget: (name: string): void => void saves.delete(name),
     has: (name: string): boolean => saves.has(name),
     isEmpty: (): boolean => saves.size === 0,
-    /** Retries every queued save. Resolves with the first one that got no answer, or else with the first refusal. */
+    /** Retries every queued save. Resolves with the first failure that another try may mend. The others are in `refused`. */
     repeat: async (): Promise<Answer<unknown> | undefined> => {
       for (const [name, save] of saves) {
         const answer = await attempt(name, save);
-        if (answer.outcome === 'none') return answer;
+        if (!answer.ok && !save.refusal) return answer;
       }
-      return [...saves.values()].find(({ refusal }) => refusal)?.refusal;
+      return undefined;
     },
-    /** The saves that the service refused at their last try. */
+    /** The saves that the service refused for good at their last try. */
     refused: () => [...saves].flatMap(([name, save]) => (save.refusal ? [{ name, save, refusal: save.refusal }] : [])),
   };
 }

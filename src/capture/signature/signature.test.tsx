@@ -120,7 +120,8 @@ test('a refused signature is reported, kept, and stored by the retry before the 
   await press('Next');
   await screen.findByText('The store is closed for maintenance');
   expect(getState().BDMTechSign).toHaveLength(1);
-  expect(await currentWork()?.pending.repeat()).toMatchObject({ outcome: 'refused' });
+  await act(async () => currentWork()?.pending.repeat());
+  expect(currentWork()?.pending.refused()).toMatchObject([{ refusal: { outcome: 'refused' } }]);
   tenant.faults.clear();
   expect(await act(async () => currentWork()?.pending.repeat())).toBeUndefined();
   expect(stored()).toHaveLength(1);

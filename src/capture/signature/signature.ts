@@ -1,4 +1,5 @@
 import { alertFailure, noAnswer } from '@/shell/dialogs';
+import type { Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -153,17 +154,15 @@ export async function DeleteSignature(slot: SignatureSlot, removal?: Removal): P
   const id = record?.AdminImageIDPK;
   if (!hasValue(id)) return;
 
-  const pending = pendingSaves();
-  const name = queueName('removed signature');
-  const answer = await pending.save(name, async () => {
-    const result = await deleteMedia(id, removal);
+  const undo = (refusal: Answer<unknown>) => {
+    markDeleted(id);
+    if (isSameWork() && getState()[field].length === 0) markSigned(slot, record as SignatureRecord);
+    alertFailure(refusal);
+  };
+  const remove = async () => {
+    const answer = await deleteMedia(id, removal);
     markDeleted(id, Infinity);
-    return result;
-  });
-  if (answer.outcome === 'none') void pending.again(name);
-  if (answer.outcome !== 'refused') return;
-  pending.forget(name);
-  markDeleted(id);
-  if (isSameWork() && getState()[field].length === 0) markSigned(slot, record as SignatureRecord);
-  alertFailure(answer);
+    return answer;
+  };
+  await pendingSaves().change(queueName('removed signature'), remove, undo);
 }

@@ -40,7 +40,7 @@ function describe(refused: ReturnType<Work['pending']['refused']>): string {
  */
 export async function sendQueue(work: Work, action: keyof typeof questions): Promise<StepResult | undefined> {
   const failed = await work.pending.repeat();
-  if (failed?.outcome === 'none') return failed;
+  if (failed) return failed;
   const refused = work.pending.refused().filter(({ save }) => save.waivedFor !== action);
   if (refused.length === 0) return undefined;
   const { title, consequence, yes } = questions[action];
