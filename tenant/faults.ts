@@ -1,8 +1,14 @@
 /**
  * How a request misbehaves: it is refused with a message (and a code other than 400), answered late (after milliseconds or a promise),
- * dropped before it is stored ('silent'), or stored with its answer dropped ('answerDropped').
+ * dropped before it is stored ('silent'), stored with its answer dropped ('answerDropped'), or answered by a gateway with an HTTP
+ * error page, stored or not.
  */
-export type Fault = { refuse: string; code?: number } | { late: number | Promise<void> } | 'silent' | 'answerDropped';
+export type Fault =
+  | { refuse: string; code?: number }
+  | { errorPage: number; stored?: boolean }
+  | { late: number | Promise<void> }
+  | 'silent'
+  | 'answerDropped';
 
 /** Timestamps and generated file names may change between two tries of the same request. */
 const fingerprint = (name: string, body: unknown) => `${name} ${JSON.stringify(body).replace(/[\d :_-]{8,}/g, '#')}`;

@@ -157,6 +157,12 @@ export function createTenant() {
       request.socket.destroy();
       return true;
     }
+    const errorPage = typeof fault === 'object' && 'errorPage' in fault ? fault : undefined;
+    const sendErrorPage = (status: number) => response.writeHead(status, { 'content-type': 'text/html' }).end('<h1>Error</h1>');
+    if (errorPage && !errorPage.stored) {
+      sendErrorPage(errorPage.errorPage);
+      return true;
+    }
     if (typeof fault === 'object' && 'late' in fault) await delay(fault.late);
     try {
       if (typeof fault === 'object' && 'refuse' in fault) {
@@ -165,6 +171,7 @@ export function createTenant() {
       } else {
         const said = await (isQuery ? askQuery(call) : askPath(call, request.method));
         if (fault === 'answerDropped') request.socket.destroy();
+        else if (errorPage) sendErrorPage(errorPage.errorPage);
         else if (said instanceof Page) sendPage(request, response, said);
         else reply(said);
       }

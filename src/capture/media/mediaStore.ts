@@ -1,7 +1,7 @@
 import { readStored } from '@/platform/storage';
 import { wait } from '@/platform/wait';
 import { commonSelect, formSelect, post, type Answer, type SelectPath } from '@/shell/service';
-import { isServerError } from '@/shell/service/answers';
+import { isInconclusive, mayBeStored } from '@/shell/service/answers';
 import { sameId } from '@/shell/store/compare';
 import { dropAfterLogout, onLogout } from '@/shell/store/logout';
 import type { Id, MediaListRow } from '@/shell/store/records';
@@ -36,9 +36,6 @@ export const accepted = <Row>(rows: Row[] = []): Answer<Row> => ({
 
 const pageSize = 30;
 
-/** Whether a list says nothing about its records. Any other refusal may mean that there are none. */
-const isUnknown = (answer: Answer<unknown>) => answer.outcome === 'none' || isServerError(answer);
-
 const requestPage = ({ owner, form }: Place, page = 1) =>
   formSelect<MediaListRow>(10, 'AdminImageID', { p14: owner, p15: form }, { page, size: pageSize, keys: { group: null, user: null } });
 
@@ -47,7 +44,7 @@ async function requestList(place: Place): Promise<Answer<MediaListRow>> {
   const first = await requestPage(place);
   if (first.rows.length < pageSize) return first;
   const second = await requestPage(place, 2);
-  return isUnknown(second) ? second : { ...first, rows: [...first.rows, ...second.rows] };
+  return isInconclusive(second) ? second : { ...first, rows: [...first.rows, ...second.rows] };
 }
 
 /** The records of an owner. `request` replaces the default list request. */
@@ -64,7 +61,7 @@ export const listAttachments = (owner: Id, form: number, headers: 'none' | 'toke
 /** Searches an owner's records. Accepted without rows means that it was not found. */
 async function findRow(place: Place, matches: (row: MediaListRow) => boolean): Promise<Answer<MediaListRow>> {
   const answer = await requestList(place);
-  return isUnknown(answer) ? answer : accepted(answer.rows.filter(matches).slice(-1));
+  return isInconclusive(answer) ? answer : accepted(answer.rows.filter(matches).slice(-1));
 }
 
 /** Finds out whether an unanswered save of `medium` was stored. Accepted without rows means that it was not. */
@@ -102,7 +99,7 @@ async function saveOnce(path: string, toRecord: typeof positionalRecord, media: 
   const running = missing.map(markUnanswered);
   const answer: SaveAnswer = await post(path, { data: missing.map((medium) => toRecord(medium, user)) }, { pictures: true });
   for (const attempt of running) {
-    if (answer.outcome === 'none') attempt.endedAt = performance.now();
+    if (mayBeStored(answer)) attempt.endedAt = performance.now();
     else attempts.delete(attempt);
   }
   if (answer.ok && answer.rows[0] && missing.length === 1) markSaved(missing[0], answer.rows[0].IDPK);
@@ -137,7 +134,7 @@ async function isAlreadyDeleted(id: Id): Promise<boolean> {
 export async function deleteMedia(id: Id, { path, kind = 'CCMIMAGEDELETE', withKeys = false }: Removal = {}): Promise<Answer<unknown>> {
   markDeleted(id, Infinity);
   const answer = await commonSelect(kind, { p1: id }, { path, keys: withKeys ? undefined : { group: null, user: null } });
-  if (answer.outcome === 'none') unansweredDeletes.add(String(id));
+  if (mayBeStored(answer)) unansweredDeletes.add(String(id));
   const isGone = answer.ok || (answer.outcome === 'refused' && (await isAlreadyDeleted(id)));
   markDeleted(id, isGone ? performance.now() : undefined);
   return isGone ? accepted() : answer;

@@ -1,6 +1,13 @@
 import { hasValue } from '../store/compare';
 
-type AnswerBody<Row> = { code: unknown; message: string; error: string; rows: readonly Row[] };
+type AnswerBody<Row> = {
+  code: unknown;
+  message: string;
+  error: string;
+  rows: readonly Row[];
+  /** An error page, such as a gateway's, in place of the service's own answer. Its code is the HTTP status. */
+  isErrorPage?: true;
+};
 
 /** The result of a request: accepted, refused, or no response. */
 export type Answer<Row> =
@@ -19,11 +26,20 @@ const textOf = (value: unknown) => (value === undefined || value === null ? '' :
 /** Drops null rows, which would crash the screen that reads their columns. */
 const rowsOf = (data: unknown): readonly unknown[] => [data].flat().filter(hasValue);
 
+/** Stands for a response with a failed HTTP status that holds no answer of the service. */
+export class ErrorPage {
+  constructor(readonly status: number) {}
+}
+
 /**
  * Parses both response shapes: {Output: {status, data, error}} for selects, and [{status, error, Data}] for saves. 200
  * means accepted, as a number or a string.
  */
 export function readAnswer<Row>(json: unknown): Answer<Row> {
+  if (json instanceof ErrorPage) {
+    const error = `The server answered with error ${json.status}.`;
+    return { ok: false, outcome: 'refused', code: json.status, message: '', error, rows: [], isErrorPage: true };
+  }
   const body = (Array.isArray(json) ? json[0] : (json as { Output?: Body } | undefined)?.Output) as Body | undefined;
   if (!body || typeof body !== 'object') return { ok: false, outcome: 'none', code: undefined, message: '', error: '', rows: [] };
   const result = {
@@ -50,8 +66,13 @@ export function parseFreeForm(text: string, isSuccess: boolean): unknown {
   return isSuccess && !hasValue(code) && error === '' ? [{ status: { code: 200 } }] : json;
 }
 
-/** A seek that fails like this tells nothing about its record. */
-export const isServerError = ({ code }: Answer<unknown>): boolean => Number(code) >= 500;
+export const isServerError = ({ code }: Pick<Answer<unknown>, 'code'>): boolean => Number(code) >= 500;
+
+/** After a save with this result, the service may have the record. */
+export const mayBeStored = (answer: Answer<unknown>): boolean => answer.outcome === 'none' || isServerError(answer);
+
+/** A seek or a list with this result tells nothing about the records. Any other refusal may mean that there are none. */
+export const isInconclusive = (answer: Answer<unknown>): boolean => mayBeStored(answer) || answer.isErrorPage === true;
 
 /** The strict check for a seek: only the string "200" allows the save. */
 export const isStrictlyAccepted = (answer: Answer<unknown>): boolean => answer.code === '200';

@@ -3,6 +3,7 @@ import { readStored } from '@/platform/storage';
 import { withTimeout } from '@/platform/withTimeout';
 
 import { dropAfterLogout } from '../store/logout';
+import { ErrorPage, readAnswer } from './answers';
 
 /** In milliseconds: for a request, for one with pictures, for a panel that blocks the screen, and between background retries. */
 export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000, retry: 60_000 };
@@ -21,6 +22,18 @@ type Request = {
   parse?: Parse;
 };
 
+/** Parses a response with a failed HTTP status, which may hold an answer all the same. The entity lookup's can be 0. */
+function parseFailed(text: string, status: number, parse: Parse): unknown {
+  let json: unknown;
+  try {
+    json = parse(text, false);
+  } catch {
+    // An error page
+  }
+  const isAnswer = json === 0 || readAnswer(json).outcome !== 'none';
+  return isAnswer ? json : new ErrorPage(status);
+}
+
 /** Like `send`, for the request that ends a session: its answer is still needed after the logout. */
 export async function sendAcrossLogout(
   address: string,
@@ -30,7 +43,8 @@ export async function sendAcrossLogout(
     return await withTimeout(limit, async (signal) => {
       const response = await fetch(address, { method, headers: { ...json, ...headers }, body: JSON.stringify(body), signal });
       // Expo's fetch keeps a byte-order mark, which JSON.parse rejects.
-      return parse((await response.text()).replace(/^\uFEFF/, ''), response.ok);
+      const text = (await response.text()).replace(/^\uFEFF/, '');
+      return response.ok ? parse(text, true) : parseFailed(text, response.status, parse);
     });
   } catch (failure) {
     log('No answer', address, failure);
@@ -39,8 +53,9 @@ export async function sendAcrossLogout(
 }
 
 /**
- * Sends a request and resolves with the parsed answer, whatever its HTTP status; with undefined when there is no
- * connection, no JSON or a timeout. An answer that arrives after a logout is dropped.
+ * Sends a request and resolves with the parsed answer, whatever its HTTP status; with an `ErrorPage` when a failed status
+ * came without one, and with undefined when there is no connection, no JSON or a timeout. An answer that arrives after a
+ * logout is dropped.
  */
 export const send = (address: string, request: Request): Promise<unknown> => dropAfterLogout(sendAcrossLogout(address, request));
 

@@ -1,5 +1,5 @@
 import { isStrictlyAccepted, post, type Answer, type Slots } from '@/shell/service';
-import { isServerError } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service/answers';
 import { isTokenUnknown } from '@/shell/service/token';
 import { hasValue } from '@/shell/store/compare';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
@@ -31,7 +31,7 @@ const resultOf = (answer: Answer<unknown>): StepResult => (hasValue(answer.code)
 
 export async function seekRecord({ form, build, passes = isStrictlyAccepted, objection }: StageRecord): Promise<Seek> {
   const answer = await post<Slots>(`FP${form}S2/`, { data: [build('seek')] });
-  if (!hasValue(answer.code) || isTokenUnknown(answer) || isServerError(answer)) return { is: 'unknown', failure: resultOf(answer) };
+  if (!hasValue(answer.code) || isTokenUnknown(answer) || isInconclusive(answer)) return { is: 'unknown', failure: resultOf(answer) };
   if (!passes(answer)) return { is: 'closed', failure: failure('alreadyUploaded', CommonMessages.Alreadyexist) };
   const reason = answer.rows[0] && objection?.(answer.rows[0]);
   return reason === undefined ? { is: 'open' } : { is: 'unknown', failure: failure('blocked', reason) };
