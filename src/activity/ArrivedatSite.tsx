@@ -2,11 +2,13 @@ import { useState } from 'react';
 
 import { saveActivity } from '@/capture/activity/activityRecord';
 import { offerToForget } from '@/capture/activity/openRecords';
+import { refusalCheck } from '@/capture/currentWork/refusalCheck';
 import { alert, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { LookupSheet } from '@/shell/lookups/LookupSheet';
 import { PickField } from '@/shell/lookups/PickField';
 import type { Answer } from '@/shell/service';
+import { mayBeStored } from '@/shell/service/answers';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -38,6 +40,7 @@ export function ArrivedatSite() {
   const [remarks, setRemarks] = useState('');
   const [picking, setPicking] = useState<'contract' | 'location'>();
   const [busy, run] = useBusy();
+  const [isRefusal] = useState(refusalCheck);
 
   const RestoreSiteCheckIn = async () => {
     const open = await openCheckIn();
@@ -58,15 +61,12 @@ export function ArrivedatSite() {
         ? { ...at, id: 0, start: formatDateTime(), direction: '1' }
         : { ...at, id: checkIn?.recordId ?? 0, end: formatDateTime(), direction: '2' },
     );
-    if (answer.outcome === 'refused') {
-      if (direction === 'IN') toastFailure(answer);
-      else if (await offerToForget(answer, 'this check-in')) await forget();
-      return;
-    }
+    if (direction === 'OUT' && isRefusal(answer)) return (await offerToForget(answer, 'this check-in')) ? forget() : undefined;
+    if (!answer.ok && !mayBeStored(answer)) return toastFailure(answer);
     const recordId = answer.rows[0]?.IDPK;
     if (direction === 'IN' && !hasValue(recordId))
-      return void alert('No Internet', 'The arrival may have been saved. Pressing IN again could record it twice.');
-    if (!answer.ok) return void alert('No Internet');
+      return void alert(answer.error || 'No Internet', 'The arrival may have been saved. Pressing IN again could record it twice.');
+    if (!answer.ok) return void alert(answer.error || 'No Internet');
     if (direction === 'IN' && hasValue(recordId)) setCheckIn(await keepCheckIn(recordId, site));
     else await forget();
     setRemarks('');

@@ -1,3 +1,4 @@
+import { refusalCheck } from '@/capture/currentWork/refusalCheck';
 import { toastFailure } from '@/shell/dialogs';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
@@ -8,7 +9,11 @@ import { recordIn } from './recordIn';
 import { selectAudits } from './selectAudits';
 
 let hasFailed = false;
-onLogout(() => (hasFailed = false));
+let isRefusal = refusalCheck();
+onLogout(() => {
+  hasFailed = false;
+  isRefusal = refusalCheck();
+});
 
 /** A failed load keeps the previous rule. */
 export async function loadOccupantRule() {
@@ -26,10 +31,11 @@ export function retryOccupantRule(): void {
 /** Whether the occupant's feedback follows the audit details. */
 export const isOccupantRequired = (): boolean => sameId(recordIn(getState().isFAOccupantMandatory)?.FAOccupantDetails, 1);
 
-/** Loads a rule that is still missing. False while there is no answer: going on would skip a required occupant page. */
+/** Loads a rule that is still missing. False while another try may help: going on would skip a required occupant page. */
 export async function ensureOccupantRule(): Promise<boolean> {
   if (recordIn(getState().isFAOccupantMandatory)) return true;
   const answer = await loadOccupantRule();
-  if (answer.outcome === 'none') toastFailure(answer);
-  return answer.outcome !== 'none';
+  if (answer.ok || isRefusal(answer)) return true;
+  toastFailure(answer);
+  return false;
 }

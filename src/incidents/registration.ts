@@ -3,6 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { saveRegistryMedia } from '@/capture/media/mediaStore';
 import { alertFailure, confirm, failureText, showToast } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
+import { isInconclusive, mayBeStored } from '@/shell/service/answers';
 import { formatDateTime } from '@/shell/service/dates';
 import { isPositive } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
@@ -54,11 +55,11 @@ async function saveIncident(registration: Registration, incident: IncidentRecord
   const { phase, time } = registration.get();
   const seek = await SeekIncident(incident, time);
   if (!seek.ok) {
-    if (phase !== 'unconfirmed' || seek.outcome !== 'refused') return seek;
+    if (phase !== 'unconfirmed' || isInconclusive(seek)) return seek;
     // After an unanswered save the duplicate may be our own incident.
     const found = await findIncidentIds(incident);
     const [id] = found.rows;
-    if (id === undefined) return found.outcome === 'none' ? found : seek;
+    if (id === undefined) return isInconclusive(found) ? found : seek;
     update(registration, { phase: 'incident', id });
     return undefined;
   }
@@ -68,7 +69,7 @@ async function saveIncident(registration: Registration, incident: IncidentRecord
     update(registration, { phase: 'incident', id });
     return undefined;
   }
-  update(registration, { phase: save.outcome === 'refused' ? 'draft' : 'unconfirmed' });
+  update(registration, { phase: save.ok || mayBeStored(save) ? 'unconfirmed' : 'draft' });
   // Without an id the pictures can't be saved, so an accepted save counts as unanswered.
   return save.ok ? { ...save, ok: false, outcome: 'none', message: '' } : save;
 }
@@ -83,12 +84,12 @@ async function sendRemaining(registration: Registration, entries: Entries): Prom
   const { phase, id, time } = registration.get();
   if (phase === 'incident' && photos.length > 0) {
     const answer = await saveRegistryMedia(...photoMedia(photos, id, time));
-    update(registration, { unanswered: answer.outcome === 'none' ? { photos } : undefined });
+    update(registration, { unanswered: mayBeStored(answer) ? { photos } : undefined });
     if (!answer.ok) return answer;
     update(registration, { phase: 'photos' });
   }
   const answer = await saveRegistryMedia(signatureMedium(signature, id, time));
-  update(registration, { unanswered: answer.outcome === 'none' ? { signature } : undefined });
+  update(registration, { unanswered: mayBeStored(answer) ? { signature } : undefined });
   if (!answer.ok) return answer;
   update(registration, { phase: 'registered' });
   return undefined;

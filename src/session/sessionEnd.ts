@@ -33,6 +33,9 @@ export async function endSessionRequest(): Promise<EndSessionRequest> {
 export const endSession = async ({ address, headers, body }: EndSessionRequest): Promise<Answer<unknown>> =>
   readAnswer(await sendAcrossLogout(address, { headers, body, limit: timeLimit }));
 
+/** Whether the request has not reached the service. A session that it refuses to end has ended already. */
+export const isUnhandled = ({ outcome, isErrorPage }: Answer<unknown>): boolean => outcome === 'none' || isErrorPage === true;
+
 let trying: ReturnType<typeof setTimeout> | undefined;
 
 function tryLater(): void {
@@ -53,6 +56,6 @@ export async function sendQueuedSessionEnd(): Promise<void> {
   const ending = JSON.parse(text) as EndSessionRequest;
   // The service may have given the next sign-in the same session.
   const isInUse = ending.headers['x-sessionid'] === (await readStored('SessionID')) && ending.address === (await endSessionAddress());
-  if (!isInUse && (await endSession(ending)).outcome === 'none') tryLater();
+  if (!isInUse && isUnhandled(await endSession(ending))) tryLater();
   else await deleteSecret(kept);
 }

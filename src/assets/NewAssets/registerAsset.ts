@@ -1,5 +1,5 @@
 import { post, tenantAddress, type Answer, type Slots } from '@/shell/service';
-import { isServerError, readAnswer } from '@/shell/service/answers';
+import { isServerError, mayBeStored, readAnswer } from '@/shell/service/answers';
 import { CommonAPISave } from '@/shell/service/client';
 import { withServiceToken } from '@/shell/service/token';
 import { onLogout } from '@/shell/store/logout';
@@ -40,6 +40,6 @@ export async function registerAsset(record: Slots): Promise<Registration> {
   if (matches.length > 0) return wasUnanswered ? { outcome: 'saved', message: 'Saved' } : { outcome: 'duplicate' };
 
   const answer = await SaveAsset(record);
-  if (answer.outcome === 'none') unanswered.add(key);
+  if (mayBeStored(answer)) unanswered.add(key);
   return answer.ok ? { outcome: 'saved', message: answer.message } : { outcome: 'failed', answer };
 }

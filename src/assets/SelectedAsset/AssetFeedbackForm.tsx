@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
-import { alert, noAnswer, showToast } from '@/shell/dialogs';
+import { alert, failureText, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { mayBeStored } from '@/shell/service/answers';
 import { cleanText } from '@/shell/service/cleanText';
 import type { AssetDetailRow } from '@/shell/store/records';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -38,7 +39,7 @@ export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | 
   const submit = () =>
     run(async () => {
       const answer = await saveAssetFeedback(asset?.AssetIDPK ?? null, feedback);
-      if (answer.outcome === 'none') return void alert(noAnswer, mayBeSaved);
+      if (mayBeStored(answer)) return void alert(failureText(answer), mayBeSaved);
       if (!answer.ok) return void alert('Asset Details Not Submitted!', answer.error);
       showToast('Asset Details Submitted Successfully');
       if (isMounted()) onClose();

@@ -1,4 +1,5 @@
 import { confirm } from '@/shell/dialogs';
+import { mayBeStored } from '@/shell/service/answers';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import type { Id, Value } from '@/shell/store/records';
@@ -56,7 +57,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
 
   const saveConfig = async () => {
     const answer = await saveAuditConfig(draft);
-    if (answer.outcome === 'none') progress.unanswered.configuration = true;
+    if (mayBeStored(answer)) progress.unanswered.configuration = true;
     if (!answer.ok) return warnIfUnanswered(answer, 'The audit details may have been saved, but the audit is not created yet.');
     const [config] = answer.rows;
     if (!config?.IDPK || !isPositive(config.IDPK))
@@ -70,7 +71,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
     // The duplicate check can't tell whether that save was stored: the configuration alone may count as a duplicate.
     if (progress.unanswered.facility && !(await confirmResendFacility())) return undefined;
     const answer = await saveAuditFacility(progress.configId, draft);
-    if (answer.outcome !== 'refused') progress.unanswered.facility = !answer.ok;
+    if (answer.ok || mayBeStored(answer)) progress.unanswered.facility = !answer.ok;
     return warnIfUnanswered(answer, 'The place of the audit may have been saved, but the audit is not created yet.');
   };
 
@@ -94,7 +95,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
       }
     }
     const answer = await generateAuditWorkOrder(progress.configId, date);
-    if (answer.outcome === 'none') progress.unanswered.generation = date;
+    if (mayBeStored(answer)) progress.unanswered.generation = date;
     if (answer.ok) progress.generated = answer.rows[0];
     return warnIfUnanswered(answer, 'The audit may have been created. Trying again first looks for it in the schedules.');
   };

@@ -1,6 +1,7 @@
 import { pendingSaves, perWork } from '@/capture/currentWork/work';
 import { toastFailure } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
+import { isInconclusive, mayBeStored } from '@/shell/service/answers';
 import type { Id } from '@/shell/store/records';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
 import type { Line } from '@/steps/checklist/line';
@@ -37,7 +38,7 @@ export function saveDetails(complaintId: Id, line: Line, { details, picks, store
     // The save writes all three picks. Without the stored ones it would erase them.
     const first = await stored;
     const loaded = first.ok ? first : await LoadCheckpointDetails(complaintId, line.row);
-    if (loaded.outcome === 'none') return loaded;
+    if (isInconclusive(loaded)) return loaded;
     const { correction, actionTaken, condition } = { ...storedPicks(loaded.rows[0]), ...picks };
     const ids = { correction: correction?.id, actionTaken: actionTaken?.id, condition: condition?.id };
     return SaveCheckpointDetail(complaintId, line.row, details, ids);
@@ -52,6 +53,6 @@ export function saveList(lines: readonly Line[]): Promise<void> {
     // Details carry a status too. Sent after the list, they would overwrite a newer one.
     const details = await Promise.all(lines.map(({ id }) => pending.again(detailsName(id))));
     // A retry takes along the details that were saved since. Refused ones don't keep back the others' statuses.
-    return details.find((answer) => answer?.outcome === 'none') ?? SaveChecklist(lines.map(({ id, row }) => rows.get(id) ?? row));
+    return details.find((answer) => answer && mayBeStored(answer)) ?? SaveChecklist(lines.map(({ id, row }) => rows.get(id) ?? row));
   });
 }

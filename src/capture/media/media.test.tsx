@@ -114,6 +114,8 @@ test('a video whose upload fails is not attached, and can be dropped', async () 
   await screen.findByText('The disk is full');
   await press('OK');
   expect([stored(), getState().GetAnaVideo]).toEqual([[], false]);
+  // So that an upload asks about it
+  expect(currentWork()?.pending.refused()).toMatchObject([{ name: expect.stringMatching(/^video/) }]);
   await press('Remove the unsaved video');
   await screen.findByRole('button', { name: 'Take Video: 0/1' });
   await waitFor(() => expect(hasUnsentWork()).toBe(false));

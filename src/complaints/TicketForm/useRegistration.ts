@@ -1,9 +1,10 @@
 import { useState } from 'react';
 
 import { countAsUnsentWork } from '@/capture/currentWork/work';
-import { alert, confirm, failureText, noAnswer } from '@/shell/dialogs';
+import { alert, confirm, failureText } from '@/shell/dialogs';
 import { isRunning, useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { mayBeStored } from '@/shell/service/answers';
 import { getState } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
 
@@ -46,7 +47,8 @@ export function useRegistration(onDone: () => void) {
     const answer = await request;
     if (!answer.ok) {
       // The service can't be asked whether it stored a new ticket, so only the user may repeat the save.
-      if (answer.outcome === 'none') void alert(noAnswer, 'The ticket may have been saved. Submitting it again could register it twice.');
+      if (mayBeStored(answer))
+        void alert(failureText(answer), 'The ticket may have been saved. Submitting it again could register it twice.');
       else if (isMounted()) toastRefusal(answer);
       else void alert('The ticket was not saved', answer.error);
       return undefined;

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { saveActivity } from '@/capture/activity/activityRecord';
 import { offerToForget } from '@/capture/activity/openRecords';
 import { keepActivity } from '@/capture/activity/runningActivity';
+import { refusalCheck } from '@/capture/currentWork/refusalCheck';
 import { showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useNow } from '@/shell/hooks/useNow';
@@ -29,6 +30,7 @@ export function BreakPanel({ running, onLater }: Props) {
   const now = useNow();
   const [busy, run] = useBusy('end of an activity');
   const [canPostpone, setCanPostpone] = useState(false);
+  const [isRefusal] = useState(refusalCheck);
 
   useEffect(() => {
     if (!busy) return undefined;
@@ -40,9 +42,10 @@ export function BreakPanel({ running, onLater }: Props) {
     const end = formatDateTime();
     const closed = { id: ReturnIDPK, start: StartDateTime, end, latitude: InLat, longitude: InLon, type: TypeIDPK };
     const answer = await saveActivity(closed);
-    if (answer.ok || (answer.outcome === 'refused' && (await offerToForget(answer, ActivityName)))) return keepActivity();
+    const isRefused = isRefusal(answer);
+    if (answer.ok || (isRefused && (await offerToForget(answer, ActivityName)))) return keepActivity();
     setCanPostpone(true);
-    if (answer.outcome === 'none') toastFailure(answer);
+    if (!isRefused) toastFailure(answer);
   };
 
   const SubmitStop = () => {

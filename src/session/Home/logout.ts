@@ -7,7 +7,7 @@ import { openRoute } from '@/shell/navigation';
 import { isTokenUnknown, RefreshSessionToken } from '@/shell/service/token';
 import { resetUserState } from '@/shell/store/logout';
 
-import { endSessionRequest, endSession, endSessionLater } from '../sessionEnd';
+import { endSessionRequest, endSession, endSessionLater, isUnhandled } from '../sessionEnd';
 
 const answers = { yes: 'Yes', no: 'No' };
 const logOutAnywayText = 'The server did not end your session. Do you want to log out on this device all the same ?';
@@ -35,7 +35,7 @@ async function LogoutSession(hasNewToken = false): Promise<boolean> {
     toastFailure(answer);
     // The user can log out even when offline or when the session has already ended.
     if (!(await confirm({ title: 'Logout', text: logOutAnywayText, ...answers, destructive: hasUnsentWork() }))) return false;
-    if (answer.outcome === 'none') await endSessionLater(ending);
+    if (isUnhandled(answer)) await endSessionLater(ending);
   }
   await forgetUser();
   return true;

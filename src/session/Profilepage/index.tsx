@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { readStored } from '@/platform/storage';
-import { alert, noAnswer, showToast } from '@/shell/dialogs';
+import { alert, failureText, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, openRoute } from '@/shell/navigation';
+import { mayBeStored } from '@/shell/service/answers';
 import { useFields } from '@/shell/store';
 import { line, space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
@@ -31,7 +32,7 @@ export function Profilepage() {
     const fault = passwordChangeError(typed, await readCopy(), (await readStored('WebUrl')) !== null);
     if (fault) return showToast(fault);
     const answer = await changePassword(typed);
-    if (answer.outcome === 'none') return void alert(noAnswer, mayBeChanged);
+    if (mayBeStored(answer)) return void alert(failureText(answer), mayBeChanged);
     if (!answer.ok) return void alert('Something went worng try again', answer.error);
     setShown(false);
     setTyped(untouched);

@@ -66,10 +66,11 @@ export function parseFreeForm(text: string, isSuccess: boolean): unknown {
   return isSuccess && !hasValue(code) && error === '' ? [{ status: { code: 200 } }] : json;
 }
 
-export const isServerError = ({ code }: Pick<Answer<unknown>, 'code'>): boolean => Number(code) >= 500;
+export const isServerError = ({ code }: { code?: unknown }): boolean => Number(code) >= 500;
 
-/** After a save with this result, the service may have the record. */
-export const mayBeStored = (answer: Answer<unknown>): boolean => answer.outcome === 'none' || isServerError(answer);
+/** After a save with this result, the service may have the record. The result of a step fits, too. */
+export const mayBeStored = ({ outcome, code }: { outcome: string; code?: unknown }): boolean =>
+  outcome === 'none' || isServerError({ code });
 
 /** A seek or a list with this result tells nothing about the records. Any other refusal may mean that there are none. */
 export const isInconclusive = (answer: Answer<unknown>): boolean => mayBeStored(answer) || answer.isErrorPage === true;

@@ -12,6 +12,7 @@ type Told = { path: string; headers: IncomingMessage['headers']; body: { data?: 
 
 const told: Told[] = [];
 let answers: Record<string, unknown> = {};
+let httpStatus = 200;
 let server: Server;
 
 const service = async (request: IncomingMessage): Promise<unknown> => {
@@ -29,6 +30,7 @@ const stored = { UserID: '15', SessionID: 'c2Vzc2lvbg==', ProductID: '7', UserGr
 beforeAll(async () => {
   server = createServer((request, response) => {
     void service(request).then((answer) => {
+      response.statusCode = httpStatus;
       if (answer !== 'silence') response.end(typeof answer === 'string' ? answer : JSON.stringify(answer ?? accepted()));
     });
   });
@@ -43,6 +45,7 @@ afterAll(() => {
 beforeEach(async () => {
   told.splice(0);
   answers = { 'FPU19S3/': token(0) };
+  httpStatus = 200;
   cdispatch({ type: 'token', payload: [] });
   await AsyncStorage.clear();
   const userkey = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
@@ -139,6 +142,16 @@ test.each<[string, unknown, object, boolean]>([
   const got = await post('FP784S2/', {}, { headers: 'none' });
   expect(got).toMatchObject({ ...read, ok: (read as { outcome: string }).outcome === 'accepted' });
   expect(isStrictlyAccepted(got)).toBe(strictly);
+});
+
+test.each([
+  [502, 'a page', '<h1>Bad gateway</h1>', { code: 502, isErrorPage: true }],
+  [429, 'JSON of its own', { message: 'Too many requests' }, { code: 429, isErrorPage: true }],
+  [400, "the service's answer", save(409), { code: 409, error: 'Taken' }],
+])('reads a failed HTTP status (%d) with %s as a refusal', async (status, _, answer, read) => {
+  httpStatus = status;
+  answers['FP784S2/'] = answer;
+  expect(await post('FP784S2/', {}, { headers: 'none' })).toMatchObject({ outcome: 'refused', ...read });
 });
 
 test('a request times out, with a longer limit for pictures', async () => {

@@ -1,5 +1,6 @@
-import { noAnswer, showToast } from '@/shell/dialogs';
+import { showToast } from '@/shell/dialogs';
 import { commonSelect, type Answer } from '@/shell/service';
+import { mayBeStored } from '@/shell/service/answers';
 import type { Value } from '@/shell/store/records';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 
@@ -22,7 +23,7 @@ export type SheetEnding = 'sent' | 'notSent' | 'unanswered';
 const sheetResults: Record<SheetEnding, ApprovalResult> = {
   sent: ended('sent'),
   notSent: { ok: false, outcome: 'notSent', error: 'The approval has not been sent yet.', message: '' },
-  unanswered: { ok: false, outcome: 'notSent', error: `${noAnswer} The approval may have been sent already.`, message: '' },
+  unanswered: { ok: false, outcome: 'notSent', error: 'The approval is not confirmed. It may have been sent already.', message: '' },
 };
 
 /** Undefined when the routing goes on. */
@@ -60,7 +61,7 @@ export async function routeApproval(
   if (branch === 'Approval') return sheetResults[await askUser(list.rows)];
   if (branch === 'Final Approval' && process.sendFinal) {
     const answer = await process.sendFinal(process, documentId);
-    if (answer.outcome === 'none') return sheetResults.unanswered;
+    if (mayBeStored(answer)) return sheetResults.unanswered;
     return answer.ok ? ended('finalApproval') : failed('notSent', answer);
   }
   const noHierarchy = branch === 'No Hierarchy';

@@ -1,6 +1,6 @@
 import { openWork } from '@/capture/currentWork/work';
 import { post } from '@/shell/service';
-import { readAnswer } from '@/shell/service/answers';
+import { ErrorPage, readAnswer } from '@/shell/service/answers';
 import { getState } from '@/shell/store';
 
 import type { StepResult } from '../upload/runSteps';
@@ -10,11 +10,14 @@ import { uploadRecord } from './uploadRecord';
 jest.mock('@/shell/service', () => ({ ...jest.requireActual('@/shell/service'), post: jest.fn() }));
 
 /** A status code; "none" is no answer, null an answer without a status. */
-type Reply = number | string | null;
+type Reply = number | string | null | ErrorPage;
+
+const answerOf = (reply: Reply) =>
+  readAnswer(reply === 'none' ? undefined : reply instanceof ErrorPage ? reply : [{ status: { code: reply } }]);
 
 async function attempt(replies: readonly Reply[], send: (record: StageRecord) => Promise<StepResult | undefined> = seekThenSave) {
   jest.mocked(post).mockReset();
-  for (const code of replies) jest.mocked(post).mockResolvedValueOnce(readAnswer(code === 'none' ? undefined : [{ status: { code } }]));
+  for (const reply of replies) jest.mocked(post).mockResolvedValueOnce(answerOf(reply));
   const result = await send({ form: 701, build: () => ({ p1: 9001 }) });
   expect(post).toHaveBeenCalledTimes(replies.length);
   return result?.outcome ?? 'accepted';
@@ -30,6 +33,7 @@ test.each<[Reply[], string]>([
   [[null], 'none'],
   [[401], 'refused'],
   [['500'], 'refused'],
+  [[new ErrorPage(404)], 'refused'],
 ])('seek and save answered with %j: %s', async (replies, outcome) => expect(await attempt(replies)).toBe(outcome));
 
 test.each<[string, Reply[], number, string]>([

@@ -11,7 +11,7 @@ const questions = {
   },
   upload: {
     title: 'Upload without the refused entries?',
-    consequence: 'They will be missing from the uploaded workorder.',
+    consequence: 'The uploaded workorder will be without these changes.',
     yes: 'Go on',
   },
 };
@@ -44,7 +44,8 @@ export async function sendQueue(work: Work, action: keyof typeof questions): Pro
   const refused = work.pending.refused().filter(({ save }) => save.waivedFor !== action);
   if (refused.length === 0) return undefined;
   const { title, consequence, yes } = questions[action];
-  const text = `The server refused these entries:\n${describe(refused)}\n\n${consequence}`;
+  const effect = work.phase.is === 'saved' ? 'The workorder is already uploaded, with what was saved before.' : consequence;
+  const text = `The server refused these entries:\n${describe(refused)}\n\n${effect}`;
   if (!(await confirm({ title, text, yes, no: 'Stay', destructive: true }))) return stopped;
   for (const { save } of refused) save.waivedFor = action;
   return undefined;

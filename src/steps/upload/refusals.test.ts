@@ -40,6 +40,30 @@ test.each(allModules)('%s: a signature that the service refuses is named, and th
   expect(hasUnsentWork()).toBe(false);
 });
 
+test.each([
+  ['a server error', { refuse: 'Internal error', code: 500 }, 'Internal error', 1],
+  ["a gateway's error page", { errorPage: 502 }, 'The server answered with error 502.', 1],
+  ['an error page that calls it too large', { errorPage: 413 }, 'The server answered with error 413.', 0],
+] as const)('an upload whose queued signature gets %s can go on without it', async (_, fault, message, tries) => {
+  const road = await startWorkOrder(tenant, 'houseKeeping');
+  tenant.faults.set('FP10S1/', 'silent');
+  await road.fill();
+  await dismissMessages();
+  tenant.faults.set('FP10S1/', fault);
+  for (let index = 0; index < tries; index += 1) {
+    await upload();
+    await screen.findByText(message);
+    await dismissMessages();
+  }
+  await upload();
+  await screen.findByText(
+    `The server refused these entries: 1 signature: ${message} The uploaded workorder will be without these changes.`,
+  );
+  await press('Go on');
+  await untilIdle();
+  expect([isUploaded(), road.stored.step]).toEqual([true, 'closed']);
+});
+
 test('answers that were changed after the user had gone on without them, and are refused again, are named again', async () => {
   const road = await startWorkOrder(tenant, 'houseKeeping');
   tenant.faults.set('FP522S1/', { refuse: 'Lines are locked' });
@@ -89,7 +113,7 @@ test('an audit that an unanswered upload has closed is finished, although the se
   await dismissMessages();
   await press('Next');
   await upload();
-  await screen.findByText(/ Checklist: The audit is closed /);
+  await screen.findByText(/ Checklist: The audit is closed The workorder is already uploaded, with what was saved before\.$/);
   await press('Go on');
   await untilIdle();
   expect([isUploaded(), road.stored.step, tenant.asked('FP907S1/').length]).toEqual([true, 'closed', 1]);

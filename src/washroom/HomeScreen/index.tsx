@@ -5,6 +5,7 @@ import { wait } from '@/platform/wait';
 import { noAnswer } from '@/shell/dialogs';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { openRoute } from '@/shell/navigation';
+import { isInconclusive } from '@/shell/service/answers';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useWatch } from '@/shell/store';
 import { margin, space } from '@/shell/theme/look';
@@ -37,10 +38,11 @@ export function HomeScreen() {
 
   const LoadNextJob = async () => {
     const isLatest = startRequest();
-    const { ok, outcome, rows } = await requestNextJob();
+    const answer = await requestNextJob();
     if (!isLatest()) return;
-    setNextJobUnanswered(outcome === 'none');
-    if (outcome !== 'none') cdispatch({ type: 'nextJobData', payload: ok ? rows[0] : [] });
+    const isUnknown = isInconclusive(answer);
+    setNextJobUnanswered(isUnknown);
+    if (!isUnknown) cdispatch({ type: 'nextJobData', payload: answer.ok ? answer.rows[0] : [] });
   };
 
   const load = () => Promise.all([LoadHKCounts('HKTodayWOCount'), LoadHKCounts('HKAssignToMeWOCount'), LoadNextJob()]);
