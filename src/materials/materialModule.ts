@@ -1,3 +1,5 @@
+import type { Pending } from '@/capture/currentWork/pending';
+import { pendingSaves } from '@/capture/currentWork/work';
 import { openRoute, goBack } from '@/shell/navigation';
 import type { Slots } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
@@ -35,14 +37,14 @@ const preventive: MaterialModule = {
 };
 
 /** A work order as the material screens see it. `name` is unique across both modules. */
-export type MaterialOrder = { module: MaterialModule; row: WorkOrderRow; key: Value; name: string };
+export type MaterialOrder = { module: MaterialModule; row: WorkOrderRow; key: Value; name: string; pending: Pending };
 
 export function currentOrder(): MaterialOrder {
   const { ExecuText, SelectedCCmComplaint } = getState();
   const module = ExecuText === 'Ppmlist' ? preventive : breakdown;
   const [row = {}] = SelectedCCmComplaint;
   const key = row[module.keyColumn] ?? '0';
-  return { module, row, key, name: `${module.code}/${key}` };
+  return { module, row, key, name: `${module.code}/${key}`, pending: pendingSaves() };
 }
 
 export const isCurrentOrder = ({ name }: MaterialOrder): boolean => currentOrder().name === name;

@@ -4,9 +4,10 @@ import { dismissMessages, refusal, retryUntil, testOnEveryConnection, untilIdle 
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { pick } from '@test/roads/breakdownPages';
 import { openAnalysis } from '@test/roads/breakdownStart';
+import { startWorkOrder, uploadOnce } from '@test/roads/workOrders';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { pendingSaves } from '@/capture/currentWork/work';
+import { hasUnsentWork, pendingSaves } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { openRoute } from '@/shell/navigation';
@@ -214,6 +215,17 @@ describe('what the service refuses for good', () => {
     await untilIdle();
     expect(requestsOf(30_001)).toHaveLength(2);
   });
+
+  test('"Try again" links a saved request that is still not listed', async () => {
+    tenant.faults.set('TAVROPPMMATERIALINSERT', { refuse: refusal });
+    await press('Material Request');
+    await press('ok');
+    await screen.findByText(/may not have linked it/);
+    tenant.faults.clear();
+    await press('Try again');
+    await screen.findByText('Material Requested');
+    expect(requestsOf(30_001)).toHaveLength(1);
+  });
 });
 
 describe('a late list of requested materials keeps those that were added meanwhile', () => {
@@ -320,6 +332,51 @@ test('a request that fails after its screens were left is reported, and the reop
   await untilIdle();
   expect(requestsOf(30_001)).toMatchObject([{ lines: [{ quantity: '4' }], finished: true }]);
   expect(getState().AddedMaterialLength).toBe(1);
+});
+
+test.each([
+  ['analysis', 'silent', 'It is not finished.'],
+  ['preventive', { refuse: refusal }, refusal],
+] as const)('%s: the upload waits for the running request, and names one that failed', async (name, fault, reason) => {
+  const road = await startWorkOrder(tenant, name);
+  await road.fill();
+  const openMaterials = async () => {
+    while (!screen.queryByRole('button', { name: /^Add material/i })) await back();
+    await tap(/^Add material/i);
+  };
+  const goToUpload = async () => {
+    while (!screen.queryByRole('button', { name: 'Upload' })) await press('Next');
+  };
+  await openMaterials();
+  await addMaterial('Ball bearing 6201', '4');
+  await openRequestForm();
+  const releaseHeader = tenant.hold('FP355S1/');
+  tenant.faults.set('FP356S1/', fault);
+  await press('Material Request');
+  await back();
+  await back();
+  await goToUpload();
+  await press('Upload');
+  releaseHeader();
+  await untilIdle();
+  expect([(await dismissMessages()).length, road.stored.step]).toEqual([1, 'working']);
+  screen.getByText(new RegExp(`^The server refused these entries: Material request: ${reason} Tap Material Request `));
+  await press('Stay');
+
+  tenant.faults.clear();
+  await openMaterials();
+  await openRequestForm();
+  await press('Material Request');
+  await untilIdle();
+  if (fault === 'silent') await press('Send again');
+  await press('ok');
+  await back();
+  await goToUpload();
+  expect(await uploadOnce()).toEqual(['uploaded']);
+  expect(materialRequests(tenant.organisation()).at(-1)).toMatchObject({ lines: [{ quantity: '4' }], linked: true, finished: true });
+  await press('OK');
+  await untilIdle();
+  expect(hasUnsentWork()).toBe(false);
 });
 
 test('the request form names the first list without a choice, and loads it again on request', async () => {

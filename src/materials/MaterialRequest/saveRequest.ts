@@ -1,7 +1,8 @@
-import { countAsUnsentWork } from '@/capture/currentWork/work';
+import { unsent } from '@/capture/currentWork/pending';
 import { readStored } from '@/platform/storage';
-import { alert, confirm, failureText, noAnswer } from '@/shell/dialogs';
+import { confirm, failureText } from '@/shell/dialogs';
 import { post } from '@/shell/service';
+import { mayBeStored, readAnswer } from '@/shell/service/answers';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
@@ -18,55 +19,51 @@ import { isCurrentOrder, type MaterialOrder } from '../materialModule';
 import { CheckRequestApproval, FinishMaterialRequest, LinkMaterialRequest } from '../requests';
 import { MaterialRequestLineRecord, MaterialRequestRecord, type Author, type Choices } from './records';
 
-/** A request whose header is saved. It outlives the screens, so that a retry doesn't save it again. */
+/** A request that was sent but is not finished. It outlives the screens, so that a retry neither loses nor repeats a part of it. */
 type Unfinished = {
-  requestId: Id;
+  /** Unset until the header is saved. */
+  requestId?: Id;
   choices: Choices;
   items: readonly MaterialRequestItem[];
   /** The lines are stored, or may be. */
   hasSentLines: boolean;
-  /** Their save got no response. */
+  /** Their save got no response, or a server error. */
   areLinesUnconfirmed?: boolean;
   finishedSteps: Set<string>;
 };
 
 const unfinished = observable<Readonly<Record<string, Unfinished | undefined>>>({});
-/** Work orders with a finished request, which their list may show late or not at all. */
-const saved = new Set<string>();
+/** The finished request of each work order, which its list may show late or not at all. */
+const saved = new Map<string, Id>();
 onLogout(() => {
   unfinished.set({});
   saved.clear();
 });
-countAsUnsentWork(() => Object.values(unfinished.get()).some(Boolean));
+
+/** Its name in the work order's queue. */
+const queueName = 'material request';
 
 const remember = ({ name }: MaterialOrder, request: Unfinished | undefined) => unfinished.set({ ...unfinished.get(), [name]: request });
 
 export const useUnfinishedRequest = ({ name }: MaterialOrder): Unfinished | undefined => unfinished.useValue()[name];
 
-export const hasSavedRequest = ({ name }: MaterialOrder): boolean => saved.has(name);
+export const savedRequestId = ({ name }: MaterialOrder): Id | undefined => saved.get(name);
 
-/** The materials of an unfinished request that can no longer be changed. */
-export function sentItems({ name }: MaterialOrder): readonly MaterialRequestItem[] {
-  const request = unfinished.get()[name];
-  return request?.hasSentLines ? request.items : [];
+export const unfinishedItems = ({ name }: MaterialOrder): readonly MaterialRequestItem[] => unfinished.get()[name]?.items ?? [];
+
+/** Keeps what the user changes after a failed request. Without any materials, the upload needn't ask about it. */
+export function changeUnfinishedItems(order: MaterialOrder, items: readonly MaterialRequestItem[]): void {
+  const request = unfinished.get()[order.name];
+  if (!request) return;
+  remember(order, { ...request, items });
+  if (items.length === 0) order.pending.forget(queueName);
 }
 
 /** The name under which the screens share their busy state. */
 export const requestAction = ({ name }: MaterialOrder): string => `material request ${name}`;
 
-async function SaveMaterialRequestHeader(
-  order: MaterialOrder,
-  choices: Choices,
-  author: Author,
-  onFailed: Listeners['onFailed'],
-): Promise<Unfinished | undefined> {
-  const answer = await post<{ IDPK?: Id }>('FP355S1/', { data: [MaterialRequestRecord(order, choices, author)] });
-  if (answer.ok) return { requestId: answer.rows[0]?.IDPK ?? 0, choices, items: [], hasSentLines: false, finishedSteps: new Set() };
-  // No list shows a header without lines, so only the user can decide to send it again.
-  if (answer.outcome === 'none') void alert(noAnswer, 'An empty request may have been saved. The materials are not requested yet.');
-  else onFailed(answer);
-  return undefined;
-}
+const SaveMaterialRequestHeader = (order: MaterialOrder, choices: Choices, author: Author) =>
+  post<{ IDPK?: Id }>('FP355S1/', { data: [MaterialRequestRecord(order, choices, author)] });
 
 /** Finding the request proves that it has its lines and its link. Missing it proves nothing: some services list only finished requests. */
 async function isListed(order: MaterialOrder, requestId: Id): Promise<boolean> {
@@ -89,8 +86,8 @@ const confirmSecondRequest = () =>
     destructive: true,
   });
 
-function linesAndLink(order: MaterialOrder, request: Unfinished, items: readonly MaterialRequestItem[], author: Author): Step[] {
-  const { requestId, finishedSteps } = request;
+function linesAndLink(order: MaterialOrder, request: Unfinished & { requestId: Id }, author: Author): Step[] {
+  const { requestId, items, finishedSteps } = request;
 
   const link: Step = {
     name: 'link',
@@ -109,7 +106,7 @@ function linesAndLink(order: MaterialOrder, request: Unfinished, items: readonly
       finishedSteps.delete(link.name);
     }
     const answer = await post('FP356S1/', { data: items.map((item) => MaterialRequestLineRecord(item, requestId, author)) });
-    remember(order, { ...request, items, hasSentLines: answer.outcome !== 'refused', areLinesUnconfirmed: answer.outcome === 'none' });
+    remember(order, { ...request, hasSentLines: answer.ok || mayBeStored(answer), areLinesUnconfirmed: mayBeStored(answer) });
     return warnIfUnanswered(answer, 'The materials may have been saved, but the request is not finished yet.');
   };
 
@@ -124,23 +121,31 @@ type Listeners = {
 
 type Input = { order: MaterialOrder; choices: Choices; items: readonly MaterialRequestItem[]; time: string };
 
-/** Saves a request: header, lines, link, approval, finish. After a failure the next call goes on at the step that failed. */
-export async function saveMaterialRequest({ order, choices, items, time }: Input, { onSaved, onFailed }: Listeners) {
+async function sendRequest({ order, choices, items, time }: Input, onSaved: Listeners['onSaved']): Promise<StepResult> {
   const known = unfinished.get()[order.name];
-  if (!known && (hasSavedRequest(order) || getState().MaterialrequestedID !== '') && !(await confirmSecondRequest())) return;
-  const [user, employee] = await Promise.all([readStored('UserID'), readStored('EmployeeID')]);
-  const author = { user, employee, time };
   // A saved header can't be changed, so other choices need a new one.
   const isReusable = known && (known.hasSentLines || JSON.stringify(known.choices) === JSON.stringify(choices));
-  const request = isReusable ? known : await SaveMaterialRequestHeader(order, choices, author, onFailed);
-  if (!request) return;
+  const begun: Unfinished = { ...(isReusable ? known : { choices, hasSentLines: false, finishedSteps: new Set() }), items };
+  remember(order, begun);
+  const [user, employee] = await Promise.all([readStored('UserID'), readStored('EmployeeID')]);
+  const author = { user, employee, time };
+
+  let { requestId } = begun;
+  if (requestId === undefined) {
+    const header = await SaveMaterialRequestHeader(order, choices, author);
+    // No list shows a header without lines, so only the user can decide to send it again.
+    if (!header.ok) return warnIfUnanswered(header, 'An empty request may have been saved. The materials are not requested yet.');
+    requestId = header.rows[0]?.IDPK ?? 0;
+  }
+  const request = { ...begun, requestId };
   remember(order, request);
 
   const approve = async (): Promise<StepResult | undefined> => {
-    const answer = await CheckRequestApproval(request.requestId);
+    const answer = await CheckRequestApproval(requestId);
     if (answer.outcome === 'none')
       return warnIfUnanswered(answer, 'The material request may have been saved. Trying again could send it for approval twice.');
-    if (!answer.ok && (await confirmResend('The material request is not sent for approval', failureText(answer)))) {
+    const question = `The material request ${mayBeStored(answer) ? 'may have been' : 'is not'} sent for approval`;
+    if (!answer.ok && (await confirmResend(question, failureText(answer)))) {
       // The service may miss lines that the user has skipped, so this asks about them again.
       if (unfinished.get()[order.name]?.areLinesUnconfirmed) request.finishedSteps.delete('lines');
       return runSteps(steps, request.finishedSteps);
@@ -148,24 +153,44 @@ export async function saveMaterialRequest({ order, choices, items, time }: Input
     const needsApproval = !sameId(answer.rows[0]?.MRApproval, 1);
     if (!needsApproval && isCurrentOrder(order)) {
       cdispatch({ type: 'materialissueenable', payload: false });
-      cdispatch({ type: 'MaterialrequestedID', payload: request.requestId });
+      cdispatch({ type: 'MaterialrequestedID', payload: requestId });
     }
     return void onSaved(needsApproval);
   };
-  const steps: Step[] = [...linesAndLink(order, request, items, author), { name: 'approval', run: approve }];
+  const steps: Step[] = [...linesAndLink(order, request, author), { name: 'approval', run: approve }];
   const result = await runSteps(steps, request.finishedSteps);
 
   if (result.ok) {
     // Its response has no defined meaning, so nothing can tell that it failed: it is sent once and never retried.
     await FinishMaterialRequest(order);
     remember(order, undefined);
-    saved.add(order.name);
-  } else if (result !== stopped) onFailed(result);
-  if (!isCurrentOrder(order)) return;
+    saved.set(order.name, requestId);
+  }
+  if (!isCurrentOrder(order)) return result;
   if (result.ok) {
     resetFields(['AddingMaterial']);
     order.module.onRequested(items.length);
   }
-  // Also after a failure with stored lines: a materials screen that was opened meanwhile does not have them yet.
-  if (result.ok || sentItems(order).length > 0) cdispatch({ type: 'MaterialRequestReloaded', payload: NewReloadToken() });
+  // Also after a failure with stored lines, which may be listed already.
+  if (result.ok || unfinished.get()[order.name]?.hasSentLines) cdispatch({ type: 'MaterialRequestReloaded', payload: NewReloadToken() });
+  return result;
+}
+
+/**
+ * Saves a request: header, lines, link, approval, finish. After a failure the next call goes on at the step that failed.
+ * The work order's queue only waits for it: repeating it could order the materials twice, so that is left to the user.
+ */
+export async function saveMaterialRequest(input: Input, { onSaved, onFailed }: Listeners): Promise<void> {
+  const { order } = input;
+  const isSecond = savedRequestId(order) !== undefined || getState().MaterialrequestedID !== '';
+  if (unfinished.get()[order.name]?.requestId === undefined && isSecond && !(await confirmSecondRequest())) return;
+  const sending = sendRequest(input, onSaved).catch(unsent);
+  void order.pending.save(queueName, async () => {
+    const result = await sending;
+    const reason = result === stopped ? 'It is not finished.' : failureText(result);
+    const message = `${reason}\nTap Material Request to complete it.`;
+    return readAnswer([{ status: { code: result.ok ? 200 : 400 }, error: { message } }]);
+  });
+  const result = await sending;
+  if (!result.ok && result !== stopped) onFailed(result);
 }

@@ -110,7 +110,7 @@ export function Newmaterial() {
         {rows.length > 0 ? (
           <MaterialTable rows={rows} onDelete={(row) => void materials.RemoveMaterialRow(row)} />
         ) : failure ? (
-          <LoadFailure message={failure} onRetry={materials.load} />
+          <LoadFailure message={failure} onRetry={materials.retry} />
         ) : (
           <View style={styles.empty}>{materials.isAnswered ? <Picture name="no-data" size={96} label="No materials" /> : <Dots />}</View>
         )}

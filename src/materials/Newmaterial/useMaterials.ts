@@ -4,6 +4,7 @@ import { alert, confirm, failureText, showToast } from '@/shell/dialogs';
 import { useBlockingPanel } from '@/shell/hooks/useBlockingPanel';
 import { isRunning } from '@/shell/hooks/useBusy';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
+import { isInconclusive } from '@/shell/service/answers';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';
@@ -11,7 +12,14 @@ import type { MaterialRequestItem, MaterialTableRow } from '@/shell/store/rows/m
 import { loadMaterialRequests } from '@/steps/materials/loadMaterialRequests';
 
 import type { MaterialOrder } from '../materialModule';
-import { hasSavedRequest, requestAction, sentItems, useUnfinishedRequest } from '../MaterialRequest/saveRequest';
+import {
+  changeUnfinishedItems,
+  requestAction,
+  savedRequestId,
+  unfinishedItems,
+  useUnfinishedRequest,
+} from '../MaterialRequest/saveRequest';
+import { LinkMaterialRequest } from '../requests';
 import { editableRows, itemOf, sentRows, storeAddedMaterials, storeRequestedMaterials } from './materialRows';
 
 const notListed = 'The last request is saved but not listed yet. The server may not have linked it to this work order.';
@@ -35,23 +43,34 @@ export function useMaterials(order: MaterialOrder) {
   const changeItems = (changed: readonly MaterialRequestItem[]) => {
     setItems(changed);
     storeAddedMaterials(changed);
+    changeUnfinishedItems(order, changed);
   };
 
   const load = async () => {
     const isLatest = startRequest();
     const answer = await loadMaterialRequests(order.key, order.module.code);
-    if (!isLatest()) return;
+    if (!isLatest()) return undefined;
     const isFound = answer.rows.length > 0;
     endLoading();
     setAnswered(true);
-    setFailure(answer.ok ? (hasSavedRequest(order) ? notListed : undefined) : failureText(answer));
+    setFailure(answer.ok ? (savedRequestId(order) === undefined ? undefined : notListed) : failureText(answer));
     if (isFound) setRequested(storeRequestedMaterials(answer.rows));
     else if (answer.ok) setRequested([]);
+    return answer;
+  };
+
+  /** Loads the list again. A saved request that is still missing may have lost its link, so it is linked once more. */
+  const retry = async () => {
+    const answer = await load();
+    const requestId = savedRequestId(order);
+    if (!answer || answer.rows.length > 0 || isInconclusive(answer) || requestId === undefined) return;
+    await LinkMaterialRequest(order, requestId);
+    await load();
   };
 
   useWatch(['MaterialRequestReloaded'], () => {
-    // A request that stopped after its lines were sent is shown again, so that the user can finish it.
-    const unfinished = sentItems(order);
+    // An unfinished request is shown again, so that the user can finish it.
+    const unfinished = unfinishedItems(order);
     setItems(unfinished);
     if (unfinished.length > 0) storeAddedMaterials(unfinished);
     void load();
@@ -92,7 +111,7 @@ export function useMaterials(order: MaterialOrder) {
     /** False until the first load has ended, which may be long after the full-screen loader. */
     isAnswered,
     failure,
-    load,
+    retry,
     picked: isLocked ? undefined : picked,
     quantity: isLocked ? '' : quantity,
     setQuantity,
