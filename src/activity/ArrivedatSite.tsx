@@ -37,7 +37,7 @@ export function ArrivedatSite() {
   const [site, setSite] = useState(emptySite);
   const [remarks, setRemarks] = useState('');
   const [picking, setPicking] = useState<'contract' | 'location'>();
-  const [busy, run] = useBusy();
+  const [busy, run] = useBusy(undefined, { isSave: true });
 
   const RestoreSiteCheckIn = async () => {
     const open = await openCheckIn();
