@@ -39,7 +39,7 @@ export function ArrivedatSite() {
   const [site, setSite] = useState(emptySite);
   const [remarks, setRemarks] = useState('');
   const [picking, setPicking] = useState<'contract' | 'location'>();
-  const [busy, run] = useBusy();
+  const [busy, run] = useBusy(undefined, { isSave: true });
   const [isRefusal] = useState(refusalCheck);
 
   const RestoreSiteCheckIn = async () => {

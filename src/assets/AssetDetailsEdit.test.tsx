@@ -66,6 +66,19 @@ test('entries are kept until the asset and its pictures are saved, each exactly 
   expect(screen.getByText('02-04-2016')).toBeVisible();
 });
 
+test('a correction that fails after its page was left is reported with the name of its asset', async () => {
+  await openForm('7781200341');
+  await takePicture();
+  tenant.faults.set('UPDATEASSETREGISTRY', { refuse: 'The register is closed for today' });
+  tenant.faults.set('FP10S1/', 'silent');
+  const release = tenant.hold('ASSETIMAGE');
+  await update();
+  await press('Back');
+  release();
+  await screen.findByText('Asset Air handling unit 14: update not finished');
+  expect(screen.getByText('The register is closed for today Not confirmed: your changes and your new pictures.')).toBeVisible();
+});
+
 test('a picture that was stored without a response is stored once and shown once', async () => {
   await openForm('7781200341');
   await takePicture();

@@ -6,6 +6,7 @@ import { usePhotos } from '@/capture/photos/usePhotos';
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
 import { SignatureImage } from '@/capture/signature/SignatureImage';
 import { alert, showToast } from '@/shell/dialogs';
+import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack } from '@/shell/navigation';
 import { getState, useWatch } from '@/shell/store';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
@@ -28,6 +29,7 @@ export function IncidentTechdetails() {
   const photos = usePhotos(incidentPhotos, noOwnerYet);
   const signatureArea = useRef<SignatureHandle>(null);
   const { busy, phase, unanswered } = useProgress();
+  const [, run] = useBusy(undefined, { isSave: true });
   // A change to photos that have been sent would not reach the service.
   const arePhotosLocked = busy || phase === 'photos' || unanswered !== undefined;
   const lockedPhotos = { ...photos, tiles: () => photos.tiles('incident').map((tile) => ({ ...tile, removable: false })) };
@@ -42,7 +44,7 @@ export function IncidentTechdetails() {
     const [[incident], [signature]] = [IncidentDetails, PPMTechSign];
     if (PPMTechSignDrag === '' || !signature) return showToast('Signature should not be empty');
     if (!incident) return showToast('Incident should not be empty');
-    await RegisterIncident({ incident, photos: Incidentimages, signature });
+    await run(() => RegisterIncident({ incident, photos: Incidentimages, signature }));
   };
 
   return (

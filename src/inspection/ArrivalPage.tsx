@@ -1,3 +1,4 @@
+import { hasUnsentEntries } from '@/capture/currentWork/work';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { confirm } from '@/shell/dialogs';
@@ -14,10 +15,10 @@ import { savedState } from '@/steps/record/uploadRecord';
 import type { InspectionKind } from './kind';
 import { noOwner, useInspection } from './useInspection';
 
-const confirmDiscard = () =>
+const confirmDiscard = (areUnsent: boolean) =>
   confirm({
     title: 'Discard your entries?',
-    text: 'They have not been uploaded. If you keep them, they are here when you open this inspection again.',
+    text: `${areUnsent ? 'They have not all been uploaded.' : 'They are on the server already.'} If you keep them, they are here when you open this inspection again.`,
     no: 'Keep',
     yes: 'Discard',
     destructive: true,
@@ -34,7 +35,7 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
     // Its entries are still needed to finish the upload.
     if (savedState(work)) return openList();
     const hasEntries = kind.unsentEntries.some((field) => getState()[field]) || kind.readings?.hasAny();
-    if (!hasEntries || (await confirmDiscard())) {
+    if (!hasEntries || (await confirmDiscard(hasUnsentEntries(work)))) {
       resetFields([...kind.discarded, ...kind.unsentEntries]);
       kind.readings?.discard(work);
     }

@@ -148,14 +148,18 @@ test.each([
   expect(stored('LS/26/3101').readings[0]?.p6).toBe('7.1');
 });
 
-test('discarded readings are neither shown nor sent later', async () => {
+test.each([
+  ['queued', 'silent', /^They have not all been uploaded/],
+  ['saved', undefined, /^They are on the server already/],
+] as const)('discarded readings that were %s are neither shown nor sent later', async (_, fault, text) => {
   await openLogSheet();
   await press('Next');
   await typeMeterReadings([{ value: '7.1' }]);
-  tenant.faults.set('FP1021S1/', 'silent');
+  if (fault) tenant.faults.set('FP1021S1/', fault);
   await leaveReadings();
   await back(2);
   await pressHeaderBack();
+  await screen.findByText(text);
   await press('Discard');
   expect(hasUnsentWork()).toBe(false);
   await openInspection('LS/26/3101', 'NBP-CH-001');

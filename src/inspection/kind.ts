@@ -1,4 +1,4 @@
-import type { Work } from '@/capture/currentWork/work';
+import type { EntriesCheck, Work } from '@/capture/currentWork/work';
 import type { SignatureSlot } from '@/capture/signature/signatureSlots';
 import type { ScannerParams } from '@/shell/navigation/routes';
 import type { Field } from '@/shell/store/reducer';
@@ -44,10 +44,10 @@ export type InspectionKind = {
   onArrival?(work: Work): void;
   /** Runs when the completion page opens. */
   onCompletion?(): void;
-  /** Entries that exist only on the device. The header's back button on the arrival page asks before it resets them. */
+  /** Entries that only the upload sends. The header's back button on the arrival page asks before it resets them. */
   unsentEntries: readonly Field[];
   /** Reset together with them. Nothing is lost by that. */
   discarded: readonly Field[];
   /** Entries that are more than a field's value, and are discarded with the others. */
-  readings?: { hasAny(): boolean; discard(work: Work): void };
+  readings?: { hasAny(): boolean; areUnsent: EntriesCheck; discard(work: Work): void };
 };

@@ -17,7 +17,7 @@ export const workName = ({ name }: InspectionKind, row: InspectionWorkOrderRow):
 
 /** The inspection that was chosen in the list, as the current work. */
 export function useInspection(kind: InspectionKind) {
-  const { name, fields } = kind;
+  const { name, fields, unsentEntries, readings } = kind;
   const [row = noRow] = useFields(fields.selected)[fields.selected];
   const number = String(row.DSMWorkOrder ?? '');
   const owner = row.DSMCreationAssetIDPK;
@@ -27,6 +27,10 @@ export function useInspection(kind: InspectionKind) {
     if (!hasOwner) throw new Error(noOwner);
     return owner;
   };
-  const work = useWork({ ...workName(kind, row), claim });
+  const work = useWork({
+    ...workName(kind, row),
+    claim,
+    areUnsent: (entries, inspection) => unsentEntries.some((field) => entries[field]) || readings?.areUnsent(entries, inspection) === true,
+  });
   return { row, work, hasOwner, title: `${name} - ${number}` };
 }

@@ -1,3 +1,4 @@
+import { countAsUnsentWork } from '@/capture/currentWork/work';
 import { alert } from '@/shell/dialogs';
 import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
@@ -20,6 +21,8 @@ type ActionState = {
 /** By work order rather than by sheet, so that closing and reopening a sheet loses neither a busy state nor a result. */
 const states = observable<Readonly<Record<string, ActionState>>>({});
 onLogout(() => states.set({}));
+// The other actions hold nothing that the user has entered.
+countAsUnsentWork(() => Object.values(states.get()).some(({ running }) => running === 'reassign'));
 
 export const actionKey = (row: WorkOrderRow, stage?: Stage): string =>
   [row.PPMCreationAssetIDPK, row.RMCCMComplaintIDPK, row.ComplaintIDPK, row.ComplaintIDPK && stage].join();

@@ -4,10 +4,11 @@ import { useState } from 'react';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { dropStoredKept, saveKept } from '@/capture/photos/savePhotos';
 import { usePhotos } from '@/capture/photos/usePhotos';
-import { alert, confirm, showToast, alertFailure, toastFailure } from '@/shell/dialogs';
+import { alert, confirm, failureText, showToast, alertFailure, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { commonSelect } from '@/shell/service';
+import { mayBeStored } from '@/shell/service/answers';
 import { useWatch } from '@/shell/store';
 import type { AssetDetailRow } from '@/shell/store/records';
 import { ActionBar } from '@/shell/widgets/ActionBar';
@@ -70,7 +71,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const SaveAssetImages = async () => {
     const unsaved = await saveKept(assetPhotos, asset.AssetIDPK);
     // A picture that was stored without a response would be shown twice: as the register's and as a new one.
-    const isStored = unsaved?.outcome === 'none' && (await dropStoredKept(assetPhotos, asset.AssetIDPK));
+    const isStored = unsaved && mayBeStored(unsaved) && (await dropStoredKept(assetPhotos, asset.AssetIDPK));
     await LoadAssetImages();
     return isStored ? undefined : unsaved;
   };
@@ -78,8 +79,13 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const UpdateAssetRegister = async () => {
     const updating = commonSelect('UPDATEASSETREGISTRY', updateSlots(asset, change));
     const [update, unsavedPhoto] = await Promise.all([updating, SaveAssetImages()]);
+    if (update.ok) await onSaved(corrected(asset, change));
+    const failed = update.ok ? unsavedPhoto : update;
+    if (failed && !isMounted()) {
+      const unsaved = [!update.ok && 'your changes', unsavedPhoto && 'your new pictures'].filter(Boolean).join(' and ');
+      return void alert(`Asset ${asset.EquipmentName ?? ''}: update not finished`, `${failureText(failed)}\nNot confirmed: ${unsaved}.`);
+    }
     if (!update.ok) return toastFailure(update);
-    await onSaved(corrected(asset, change));
     if (unsavedPhoto) return alertFailure(unsavedPhoto);
     await alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.');
     // Don't navigate if the user left during the update.

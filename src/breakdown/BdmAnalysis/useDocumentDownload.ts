@@ -37,7 +37,7 @@ async function DownloadComplaintDocument(complaintId: Id): Promise<boolean> {
 /** The menu's download action. Android keeps the file in its download folder, so it downloads once per visit. */
 export function useDocumentDownload(complaintId: Id): () => Promise<void> {
   const isDownloaded = useRef(false);
-  const [busy, run] = useBusy(`document ${complaintId}`);
+  const [busy, run] = useBusy(`document ${complaintId}`, { isSave: false });
   return async () => {
     if (Platform.OS === 'android' && isDownloaded.current) return showToast('File is already downloaded.');
     if (!busy && !(await mayDownload())) return showToast('You need to give storage permission to download the file');

@@ -13,6 +13,9 @@ export type Owner = () => Promise<Id>;
 /** Tells the service that work has started. Resolves once that is accepted, with the record id if the answer has one. */
 export type Claim = () => Promise<Id | null | undefined>;
 
+/** Whether the user has made any entries that only the upload sends. Values that a page or the service has written don't count. */
+export type EntriesCheck = (entries: Entries, work: Work) => boolean;
+
 /** A breakdown's analysis and execution count as two modules. `key` is the key of the work order's row. */
 export type WorkName = { module: string; key: Id };
 
@@ -41,6 +44,7 @@ export type Work = WorkName & {
   id?: Id;
   /** The claim of the latest opening. */
   claim?: Claim;
+  areUnsent?: EntriesCheck;
   /** No further claim is needed. A resumed work order has its id before that. */
   isClaimed: boolean;
   /** A standby or an upload has failed since it was opened, so the user is offered a way out. */

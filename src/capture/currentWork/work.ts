@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 
 import { forgetLostPhotos } from '@/platform/photoPurpose';
+import { isSaving } from '@/shell/hooks/useBusy';
 import { getState } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
@@ -9,16 +10,17 @@ import { observable } from '@/shell/store/observable';
 import type { Id } from '@/shell/store/records';
 
 import { capturedEntries, showEntries } from './captured';
-import { createWork, type Claim, type Work, type WorkName } from './createWork';
+import { createWork, type Claim, type EntriesCheck, type Work, type WorkName } from './createWork';
 import type { Pending } from './pending';
 
-export type { Owner, Work, WorkName } from './createWork';
+export type { Owner, EntriesCheck, Work, WorkName } from './createWork';
 
 type Opening = WorkName & {
   /** The stage record of a resumed work order. */
   recordId?: Id | null;
   /** Sent at every opening, also for a resumed work order. Pages before the claim omit it. */
   claim?: Claim;
+  areUnsent?: EntriesCheck;
 };
 
 /** The latest `Work` of each work order. One that has ended stays for its queue, which a late save may still join. */
@@ -61,11 +63,12 @@ function workToOpen(opening: Opening): Work {
   return Object.assign(addWork(opening), { pending }, !pending.isEmpty() && { kept });
 }
 
-function activate(work: Work, { recordId, claim }: Opening): Work {
+function activate(work: Work, { recordId, claim, areUnsent }: Opening): Work {
   const isAnother = current.get() !== work;
   if (isAnother) closeWork();
   if (hasValue(recordId)) work.id ??= recordId;
   work.claim = claim;
+  work.areUnsent = areUnsent;
   if (isAnother || work.phase.is === 'standby') work.isClaimed = false;
   current.set(work);
   if (isAnother) {
@@ -128,11 +131,18 @@ const unsentChecks: (() => boolean)[] = [];
 /** For unfinished work that is kept outside the retry queues, and that a logout would drop too. */
 export const countAsUnsentWork = (hasAny: () => boolean): void => void unsentChecks.push(hasAny);
 
+export function hasUnsentEntries(work: Work): boolean {
+  const entries = work === current.get() ? getState() : work.entries;
+  return entries !== undefined && work.areUnsent?.(entries, work) === true;
+}
+
+function isUnsent(work: Work): boolean {
+  const { pending, phase, hasFailed } = work;
+  return !pending.isEmpty() || (phase.is !== 'ended' && ('sent' in phase || hasFailed || hasUnsentEntries(work)));
+}
+
 /** Whether any save is not accepted yet, or any other work is unfinished, such as one that was left after a failed upload. */
-export const hasUnsentWork = (): boolean =>
-  [...works.values()].some(
-    ({ pending, phase, hasFailed }) => !pending.isEmpty() || 'sent' in phase || (hasFailed && phase.is !== 'ended'),
-  ) || unsentChecks.some((hasAny) => hasAny());
+export const hasUnsentWork = (): boolean => isSaving() || [...works.values()].some(isUnsent) || unsentChecks.some((hasAny) => hasAny());
 
 onLogout(() => {
   closeWork();

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 
-import { countAsUnsentWork } from '@/capture/currentWork/work';
 import { alert, confirm, failureText } from '@/shell/dialogs';
-import { isRunning, useBusy } from '@/shell/hooks/useBusy';
+import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { mayBeStored } from '@/shell/service/answers';
 import { getState } from '@/shell/store';
@@ -14,9 +13,6 @@ import { bindPhotos, SaveMediaRecords } from '../unsentPhotos';
 import type { Ticket } from './ticket';
 import { toastRefusal } from './toastRefusal';
 import { useTicketApproval } from './useTicketApproval';
-
-const ticketSave = 'ticket save';
-countAsUnsentWork(() => isRunning(ticketSave));
 
 /** Sends a saved ticket's photos until they are accepted or the user puts them off. By then another ticket may be open. */
 async function sendPhotos(ticket: SavedTicket): Promise<void> {
@@ -33,9 +29,9 @@ async function sendPhotos(ticket: SavedTicket): Promise<void> {
 
 /** Saves a ticket, then sends its photos while it is routed for approval. Once it is saved, `start` only repeats the approval step. */
 export function useRegistration(onDone: () => void) {
-  const [busy, run] = useBusy();
+  const [busy, run] = useBusy(undefined, { isSave: true });
   // Shared by all forms: one opened meanwhile shows the same photos, and must not send them too.
-  const [saving, save] = useBusy(ticketSave);
+  const [saving, save] = useBusy('ticket save');
   const approval = useTicketApproval(onDone);
   const isMounted = useIsMounted();
   const [saved, setSaved] = useState<SavedTicket>();

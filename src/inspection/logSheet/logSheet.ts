@@ -3,7 +3,7 @@ import { cdispatch } from '@/shell/store';
 
 import type { InspectionKind } from '../kind';
 import { photoLists } from '../photos';
-import { discardReadings, hasReadings, LoadMeterParameters } from './parameters';
+import { areReadingsUnsent, discardReadings, hasReadings, LoadMeterParameters } from './parameters';
 
 const StartDateTime = () => cdispatch({ type: 'LogSheetStartDateTime', payload: formatDateTime() });
 
@@ -56,5 +56,5 @@ export const logSheet: InspectionKind = {
     'InspectionLSCurrentReading',
     'InspectionLSRemark',
   ],
-  readings: { hasAny: hasReadings, discard: discardReadings },
+  readings: { hasAny: hasReadings, areUnsent: areReadingsUnsent, discard: discardReadings },
 };

@@ -1,4 +1,4 @@
-import type { Work } from '@/capture/currentWork/work';
+import { perWork, type EntriesCheck, type Work } from '@/capture/currentWork/work';
 import { readStored } from '@/platform/storage';
 import { alertFailure } from '@/shell/dialogs';
 import { post, type Answer } from '@/shell/service';
@@ -63,7 +63,19 @@ export function changeParameter(position: number, entries: Partial<Entries>): vo
 
 const saveName = 'readings';
 
-export const hasReadings = (): boolean => getState().InspectionLSParameterDetails.some((row) => row.ClusterColumnNo || row.RptColumnNo);
+const filledIn = (parameters: readonly MeterParameterRow[] = []) => parameters.filter((row) => row.ClusterColumnNo || row.RptColumnNo);
+const textOf = (readings: readonly MeterParameterRow[]) =>
+  JSON.stringify(readings.map((row) => [identityOf(row), row.ClusterColumnNo, row.RptColumnNo]));
+
+/** The readings that the service has accepted last. */
+const accepted = perWork(() => ({ readings: '' }));
+
+export const hasReadings = (): boolean => filledIn(getState().InspectionLSParameterDetails).length > 0;
+
+export const areReadingsUnsent: EntriesCheck = ({ InspectionLSParameterDetails }, work) => {
+  const readings = filledIn(InspectionLSParameterDetails);
+  return readings.length > 0 && textOf(readings) !== accepted(work).readings;
+};
 
 export function discardReadings(work: Work): void {
   work.pending.forget(saveName);
@@ -76,7 +88,11 @@ export async function SaveParameterReadings(work: Work, inspection: InspectionWo
   const time = formatDateTime();
   const send = async () => {
     const user = await readStored('UserID');
-    return post('FP1021S1/', { data: parameters.map((parameter) => meterReadingRecord(parameter, inspection, { user, time })) });
+    const answer = await post('FP1021S1/', {
+      data: parameters.map((parameter) => meterReadingRecord(parameter, inspection, { user, time })),
+    });
+    if (answer.ok) accepted(work).readings = textOf(filledIn(parameters));
+    return answer;
   };
   // Without parameters there is nothing to lose, so a failure must not block the upload.
   if (parameters.length === 0) return void send();

@@ -20,7 +20,7 @@ const mandatoryMessage = 'Kindly Complete all mandatory checklist to proceed fur
 export function useWashroomChecklist(work: Work) {
   const { HKWashroomChecklist: rows } = useFields('HKWashroomChecklist');
   const [saveFailed, setSaveFailed] = useState(false);
-  const [saving, run] = useBusy();
+  const [saving, run] = useBusy(undefined, { isSave: true });
 
   const { load, ensureLoaded } = useChecklistLoad({
     request: () => requestChecklist(work.key),
