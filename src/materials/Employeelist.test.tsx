@@ -2,11 +2,12 @@ import { assignments, assignmentSettings } from '@tenant/modules/assistedEmploye
 import { workOf } from '@tenant/modules/breakdown/data';
 import { plannedOrders } from '@tenant/modules/scheduled/data';
 import { refusal, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
+import { button } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { addEmployees } from '@test/roads/employees';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { openWork } from '@/capture/currentWork/work';
+import { openWork, pendingSaves } from '@/capture/currentWork/work';
 import { cdispatch, getState } from '@/shell/store';
 import { Screen } from '@/shell/widgets/Screen';
 import { AssistedEmployees } from '@/steps/employees/AssistedEmployees';
@@ -45,6 +46,7 @@ async function openCard(mode: EmployeeMode) {
     cdispatch({ type: 'SelectedCCmComplaint', payload: [{ [employeeForms[mode].keyColumn]: key }] });
     // Left behind by a breakdown: it must not turn the other modes into one.
     cdispatch({ type: 'ExecuText', payload: 'Execution' });
+    openWork({ module: mode, key });
   });
   const saved = () => assignments(tenant.organisation()).flatMap((one) => (one.workOrder === String(key) ? [one.employeeId] : []));
   return { key, saved };
@@ -84,6 +86,7 @@ test.each([
   await press('Add');
 
   expect(await screen.findByRole('button', { name: 'Assisted Employees: 1' })).toBeVisible();
+  await untilIdle();
   const [first, search, last] = tenant.asked(selectPath);
   expect([filled(first), filled(last)]).toEqual([candidates, reload]);
   expect(Object.values(search!).filter((value) => value === '%sun%')).toHaveLength(searchSlots);
@@ -94,8 +97,6 @@ test.each([
 testOnEveryConnection('of two namesakes, the tapped one is removed', tenant, async () => {
   const { saved } = await openCard('BDM');
   await addEmployees('PRIYA MENON', 'PRIYA SHAH');
-  expect(saved()).toEqual([1106, 1107]);
-
   const rows = () => screen.queryAllByRole('button', { name: 'Remove PRIYA' });
   await retryUntil(
     async () => {
@@ -105,6 +106,8 @@ testOnEveryConnection('of two namesakes, the tapped one is removed', tenant, asy
     },
     () => rows().length === 1,
   );
+  // The upload repeats what got no answer.
+  while (await act(() => pendingSaves().repeat()));
   expect(saved()).toEqual([1106]);
   expect(getState().SecondaryEmpList).toMatchObject([{ LastName: 'MENON' }]);
 });
@@ -122,6 +125,7 @@ test('employees whose save was refused are not counted for the upload', async ()
 });
 
 const modes: EmployeeMode[] = ['BDM', 'PPM', 'HouseKeeping', 'ServiceBased'];
+const untilSaved = () => waitFor(() => expect(pendingSaves().isEmpty()).toBe(true));
 const tick = async (name: string) => fireEvent.press(await screen.findByRole('checkbox', { name }));
 
 test.each(modes)('%s: the picker offers everyone but those who are being saved or assigned', async (mode) => {
@@ -133,7 +137,7 @@ test.each(modes)('%s: the picker offers everyone but those who are being saved o
   await tick('LIN');
   await press('Add');
 
-  await press('Assisted Employees: 0');
+  await press('Assisted Employees: 1');
   await tick('SUNITA RAO');
   expect(screen.queryByRole('checkbox', { name: 'LIN' })).toBeNull();
   await press('Add');
@@ -141,11 +145,12 @@ test.each(modes)('%s: the picker offers everyone but those who are being saved o
 
   await press('Remove LIN');
   await press('Yes');
-  await untilIdle();
+  await untilSaved();
   await press('Assisted Employees: 1');
   await tick('LIN');
   await press('Add');
-  await screen.findByRole('button', { name: 'Assisted Employees: 2' });
+  await untilSaved();
+  expect(button('Assisted Employees: 2')).toBeVisible();
   expect(saved()).toEqual([1101, 1103]);
 });
 
@@ -163,8 +168,8 @@ test.each(modes.flatMap((mode) => [[mode, 'silent'] as const, [mode, 'answerDrop
     await screen.findByRole('button', { name: 'Try again' });
     tenant.faults.clear();
     await press('Try again');
-    await screen.findByRole('button', { name: 'Assisted Employees: 1' });
-    expect(saved()).toEqual([1103]);
+    await untilSaved();
+    expect([saved(), getState().SecondaryEmpList.length]).toEqual([[1103], 1]);
   },
 );
 
@@ -175,7 +180,10 @@ test('a save that is answered after another work order was opened does not fill 
   fireEvent.press(await screen.findByRole('checkbox', { name: 'LIN' }));
   await press('Add');
   await waitFor(() => expect(tenant.asked('FP473S3/')).toHaveLength(2));
-  act(() => cdispatch({ type: 'SelectedCCmComplaint', payload: [{ PPMCreationAssetIDPK: 1 }] }));
+  act(() => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [{ PPMCreationAssetIDPK: 1 }] });
+    openWork({ module: 'PPM', key: 1 });
+  });
   await untilIdle();
   expect([saved(), getState().EmpAddingAr]).toEqual([[1103], []]);
 });

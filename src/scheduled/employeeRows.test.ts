@@ -5,6 +5,7 @@ import { press, useTenant } from '@test/phone';
 import { addEmployees } from '@test/roads/employees';
 import * as road from '@test/roads/scheduled';
 import { startWorkOrder, uploadOnce } from '@test/roads/workOrders';
+import { screen } from '@testing-library/react-native';
 
 import { noAnswer } from '@/shell/dialogs';
 import { visibleToast } from '@/shell/dialogs/queue';
@@ -49,4 +50,17 @@ test.each([
   if (!isUploaded()) await uploadOnce();
   expect([isUploaded(), assignments(tenant.organisation()).length]).toEqual([true, before + 1]);
   expect(visibleToast()?.message).toMatch(/may have been saved/);
+});
+
+test('an employee whom the service refuses at the upload is named, and not sent again with the record', async () => {
+  const before = assignments(tenant.organisation()).length;
+  tenant.faults.set('FP524S1/', 'silent');
+  await openUpload('houseKeeping');
+  tenant.faults.set('FP524S1/', { refuse: 'Not allowed' });
+  await press('Upload');
+  await screen.findByText(/ 1 assisted employee change: Not allowed /);
+  tenant.faults.clear();
+  await press('Go on');
+  await untilIdle();
+  expect([isUploaded(), assignments(tenant.organisation()).length]).toEqual([true, before]);
 });

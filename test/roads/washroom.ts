@@ -57,7 +57,7 @@ export function addJobPhoto(list: 'Before' | 'After', fileName: string, position
 }
 
 export async function markMandatoryDone(): Promise<void> {
-  for (const line of screen.getAllByRole('switch', { name: /mandatory$/, checked: false })) fireEvent.press(line);
+  for (const line of screen.queryAllByRole('switch', { name: /mandatory$/, checked: false })) fireEvent.press(line);
 }
 
 export async function goToCompletion(): Promise<void> {

@@ -29,6 +29,8 @@ export const unsent = (failure: unknown): Answer<never> => ({
  */
 export function createPending() {
   const saves = new Map<string, Save>();
+  /** An upload or a standby waits for the queue, and asks about what is refused meanwhile. */
+  let isAwaited = false;
 
   const attempt = (name: string, save: Save): Promise<Answer<unknown>> => {
     save.running ??= save
@@ -55,12 +57,13 @@ export function createPending() {
     save: (name: string, send: Send): Promise<Answer<unknown>> => attempt(name, add(name, send)),
     /**
      * `save` for a change that the screen shows at once. Unanswered, it stays there and in the queue. Refused, it leaves the
-     * queue, and `undo` takes it back on the screen. Resolves with whether the service has accepted it.
+     * queue, and `undo` takes it back on the screen, unless an upload or a standby is about to ask about it. Resolves with
+     * whether the service has accepted it.
      */
     change: async (name: string, send: Send, undo: (refusal: Answer<unknown>) => void): Promise<boolean> => {
       const save = add(name, send);
       const answer = await attempt(name, save);
-      if (save.refusal && saves.get(name) === save) {
+      if (save.refusal && !isAwaited && saves.get(name) === save) {
         saves.delete(name);
         undo(save.refusal);
       }
@@ -76,11 +79,16 @@ export function createPending() {
     isEmpty: (): boolean => saves.size === 0,
     /** Retries every queued save. Resolves with the first failure that another try may mend. The others are in `refused`. */
     repeat: async (): Promise<Answer<unknown> | undefined> => {
-      for (const [name, save] of saves) {
-        const answer = await attempt(name, save);
-        if (!answer.ok && !save.refusal) return answer;
+      isAwaited = true;
+      try {
+        for (const [name, save] of saves) {
+          const answer = await attempt(name, save);
+          if (!answer.ok && !save.refusal) return answer;
+        }
+        return undefined;
+      } finally {
+        isAwaited = false;
       }
-      return undefined;
     },
     /** The saves that the service refused for good at their last try. */
     refused: () => [...saves].flatMap(([name, save]) => (save.refusal ? [{ name, save, refusal: save.refusal }] : [])),

@@ -71,6 +71,16 @@ test('a save that is queued after the work order has ended is still retried, and
   expect([hasUnsentWork(), entries(openWork(opening)).size]).toEqual([false, 0]);
 });
 
+test('a change that is refused while the upload waits for it is left to the upload to ask about', async () => {
+  const { pending } = openWork({ module: 'analysis', key: 41 });
+  const undo = jest.fn();
+  const send = jest.fn().mockResolvedValue({ ok: false, outcome: 'refused', code: 400 });
+  await Promise.all([pending.change('removed photo 1', send, undo), pending.repeat()]);
+  expect([undo.mock.calls.length, pending.refused().length, send.mock.calls.length]).toEqual([0, 1, 1]);
+  await pending.change('removed photo 1', send, undo);
+  expect([undo.mock.calls.length, pending.isEmpty()]).toEqual([1, true]);
+});
+
 test('a logout clears the current work and its pending saves', async () => {
   const claim = jest.fn().mockResolvedValue(9003);
   const opening = { module: 'analysis', key: 43, claim };

@@ -8,7 +8,14 @@ import { Card } from '@/shell/widgets/Card';
 import { LinkCard } from '@/shell/widgets/LinkCard';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 
-import { listStatus, loadAssistedEmployees, reloadDelay, removeAssistedEmployee, retryAssistedEmployees } from './assistedList';
+import {
+  loadAssistedEmployees,
+  reloadDelay,
+  removeAssistedEmployee,
+  retryAssistedEmployees,
+  showAssistedEmployees,
+  tableFailure,
+} from './assistedList';
 import { watchJob } from './currentJob';
 import type { EmployeeMode, ListOptions } from './employeeForms';
 import { EmployeeTable } from './EmployeeTable';
@@ -35,14 +42,10 @@ export function AssistedEmployees({
   deletePath,
 }: AssistedEmployeesProps) {
   const { EmpAddingAr, SelectListcall } = useFields('EmpAddingAr', 'SelectListcall');
-  const { saving, failure } = listStatus.useValue();
+  const failure = tableFailure.useValue();
 
-  const retry = () => {
-    listStatus.set({ saving });
-    return retryAssistedEmployees(mode, list);
-  };
   useWatch([], () => {
-    listStatus.set({});
+    showAssistedEmployees(mode);
     if (loadOnOpen) void loadAssistedEmployees(mode, list);
   });
 
@@ -61,7 +64,6 @@ export function AssistedEmployees({
         icon={{ font: 'material', name: IconNames.directions }}
         title={title}
         count={failure && EmpAddingAr.length === 0 ? undefined : EmpAddingAr.length}
-        busy={saving}
         onPress={() => openRoute('Employeelist', { PPmemployee: mode })}
       />
       {EmpAddingAr.length > 0 && (
@@ -71,7 +73,7 @@ export function AssistedEmployees({
       )}
       {failure !== undefined && (
         <Card>
-          <LoadFailure message={failure} onRetry={retry} />
+          <LoadFailure message={failure} onRetry={() => retryAssistedEmployees(mode, list)} />
         </Card>
       )}
     </>

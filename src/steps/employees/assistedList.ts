@@ -1,10 +1,12 @@
-import { perWork } from '@/capture/currentWork/work';
+import { pendingSaves, perWork } from '@/capture/currentWork/work';
+import { accepted } from '@/capture/media/mediaStore';
 import { wait } from '@/platform/wait';
 import { failureText, toastFailure } from '@/shell/dialogs';
 import type { Answer, SelectPath } from '@/shell/service';
+import { isInconclusive } from '@/shell/service/answers';
 import { cdispatch, getState } from '@/shell/store';
-import { sameId } from '@/shell/store/compare';
-import { onLogout } from '@/shell/store/logout';
+import { hasValue, sameId } from '@/shell/store/compare';
+import { dropAfterLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 
@@ -15,121 +17,152 @@ import { deleteAssignment, insertAssignments, listAssignments } from './requests
 /** How long after a change the service's list is loaded again. */
 export const reloadDelay = 1000;
 
-/** What the card shows beside the table: employees are being saved, or the last load failed. */
-export const listStatus = observable<{ saving?: boolean; failure?: string }>({});
-
-/** Removed assignments. A list that was requested earlier must not bring them back. */
-let removed: readonly EmployeeRow[] = [];
+/** Why the latest load or change of the table failed. */
+export const tableFailure = observable<string | undefined>(undefined);
 let newestLoad = 0;
 
-onLogout(() => (removed = []));
+/**
+ * A work order's assisted employees. Those without an assignment id were added here, and the service doesn't list them yet.
+ * The `removed` ones are hidden even if a list still has them, and return if the service refuses the removal.
+ */
+const tableOf = perWork(() => ({
+  employees: [] as readonly EmployeeRow[],
+  removed: [] as readonly EmployeeRow[],
+  /** When the latest try of each change ended. The service may list a new assignment a little later. */
+  triedAt: new Map<string, number>(),
+}));
 
-/** Employees who are being saved, and those whose save got no answer, so that it may have been stored. */
-const additionsOf = perWork(() => ({ saving: [] as readonly EmployeeRow[], unanswered: [] as readonly EmployeeRow[] }));
+/** Names an employee's change in the retry queue, where a later one replaces it. */
+export const changeName = ({ EmployeeIDPK }: EmployeeRow): string => `assisted employee change ${EmployeeIDPK}`;
 
-/** The assignments behind the table, in its order. Other screens empty the table alone, when a work order opens. */
-const shownEmployees = () => (getState().EmpAddingAr.length > 0 ? getState().SelectListcall : []);
+const isSame = (one: EmployeeRow, other: EmployeeRow) => sameId(one.EmployeeIDPK, other.EmployeeIDPK);
+const without = (rows: readonly EmployeeRow[], others: readonly EmployeeRow[]) =>
+  rows.filter((row) => !others.some((other) => isSame(row, other)));
 
-const isIn = (rows: readonly EmployeeRow[], row: EmployeeRow, column = 'EmployeeIDPK') =>
-  rows.some((one) => sameId(one[column], row[column]));
-const without = (rows: readonly EmployeeRow[], others: readonly EmployeeRow[]) => rows.filter((row) => !isIn(others, row));
+/** Leaves out who is in the table. */
+export const withoutAssigned = (rows: readonly EmployeeRow[]) => without(rows, getState().SelectListcall);
 
-/** Leaves out who is in the table or being saved. The service may list a new assignment late. */
-export const withoutAssigned = (rows: readonly EmployeeRow[]) => without(rows, [...shownEmployees(), ...additionsOf().saving]);
+/** The open work order's table, captured so that a late answer changes no other one. */
+function openTable(mode: EmployeeMode) {
+  const { idColumn, assigned } = employeeForms[mode];
+  const [table, pending, job, isSameJob] = [tableOf(), pendingSaves(), currentJob(mode), watchJob(mode)];
 
-function show(employees: readonly EmployeeRow[]): void {
-  cdispatch({ type: 'SelectListcall', payload: employees });
-  cdispatch({ type: 'EmpAddingAr', payload: employees.map(({ FirstName }) => [FirstName ?? '', ''] as const) });
-  cdispatch({ type: 'SecondaryEmpList', payload: employees });
-}
+  const isRemoved = (row: EmployeeRow) =>
+    table.removed.some((one) => (hasValue(one[idColumn]) ? sameId(one[idColumn], row[idColumn]) : isSame(one, row)));
 
-/** Loads the assisted employees of the open work order into the store. */
-export async function loadAssistedEmployees(mode: EmployeeMode, list: Partial<ListOptions> = {}): Promise<Answer<EmployeeRow>> {
-  const { assigned, idColumn } = employeeForms[mode];
-  const { isAssisted, emptiesTable } = { ...assigned, ...list };
-  const isSameJob = watchJob(mode);
-  const load = (newestLoad += 1);
-  const answer = await listAssignments(mode, list);
-  if (!isSameJob() || load !== newestLoad) return answer;
-  const additions = additionsOf();
-  additions.unanswered = without(additions.unanswered, answer.rows);
-  listStatus.set({ ...listStatus.get(), failure: answer.ok ? undefined : failureText(answer) });
-  const assisted = answer.rows.filter((row) => isAssisted(row) && !isIn(removed, row, idColumn));
-  if (answer.ok && (assisted.length > 0 || emptiesTable)) show(assisted);
-  return answer;
-}
-
-/** Saves employees and loads the list. With `mayBeStored` it looks there first, and sends only who is missing. */
-async function saveEmployees(mode: EmployeeMode, employees: readonly EmployeeRow[], mayBeStored: boolean) {
-  const isSameJob = watchJob(mode);
-  const job = currentJob(mode);
-  const { afterInsert } = employeeForms[mode];
-  let unlisted = employees;
-  /** Looks a second time if somebody is missing, because the service may list a new assignment late. */
-  const list = async (isSecond = false): Promise<Answer<EmployeeRow>> => {
-    const answer = await (isSameJob() ? loadAssistedEmployees(mode, afterInsert) : listAssignments(mode, afterInsert, job));
-    unlisted = without(unlisted, answer.rows);
-    return isSecond || !answer.ok || unlisted.length === 0 ? answer : wait(reloadDelay).then(() => list(true));
+  const show = () => {
+    if (!isSameJob()) return;
+    const shown = table.employees.filter((row) => !isRemoved(row));
+    cdispatch({ type: 'SelectListcall', payload: shown });
+    cdispatch({ type: 'EmpAddingAr', payload: shown.map(({ FirstName }) => [FirstName ?? '', ''] as const) });
+    cdispatch({ type: 'SecondaryEmpList', payload: shown });
+    tableFailure.set(undefined);
   };
 
-  const earlier = mayBeStored ? await list() : undefined;
-  if (earlier && (earlier.outcome === 'none' || unlisted.length === 0)) return { saved: earlier, unlisted };
-  const saved = await insertAssignments(mode, unlisted, job);
-  if (saved.outcome === 'none' || (saved.ok && isSameJob())) await list();
-  return { saved, unlisted };
+  /**
+   * Queues an employee's change. `first` is its request, unless an earlier change is still queued. Any other try passes the
+   * employee's assignments to `finish`, because an earlier one may have been stored.
+   */
+  const queue = (
+    employee: EmployeeRow,
+    first: Promise<Answer<unknown>> | undefined,
+    finish: (assignments: readonly EmployeeRow[]) => Promise<Answer<unknown>>,
+    undo: () => unknown,
+  ): Promise<boolean> => {
+    const name = changeName(employee);
+    let request = first;
+    const retry = async () => {
+      const listedAt = hasValue(employee[idColumn]) ? 0 : (table.triedAt.get(name) ?? 0) + reloadDelay;
+      await dropAfterLogout(wait(Math.max(0, listedAt - performance.now())));
+      const answer = await listAssignments(mode, { size: 1000 }, job);
+      return isInconclusive(answer) ? answer : finish(answer.rows.filter((row) => assigned.isAssisted(row) && isSame(row, employee)));
+    };
+    const send = async () => {
+      const sent = request ?? retry();
+      request = undefined;
+      const answer = await sent;
+      table.triedAt.set(name, performance.now());
+      if (isSameJob()) tableFailure.set(answer.ok ? undefined : failureText(answer));
+      return answer;
+    };
+    return pending.change(name, send, (refusal) => {
+      undo();
+      show();
+      toastFailure(refusal);
+    });
+  };
+
+  const isQueued = (employee: EmployeeRow) => pending.has(changeName(employee));
+  return { table, pending, job, isSameJob, isRemoved, isQueued, show, queue };
+}
+
+/** Shows the open work order's table as it was left, and as later answers have changed it. */
+export const showAssistedEmployees = (mode: EmployeeMode): void => openTable(mode).show();
+
+/** Loads the assisted employees of the open work order into the store. */
+export async function loadAssistedEmployees(mode: EmployeeMode, list: Partial<ListOptions> = {}): Promise<void> {
+  const { assigned, idColumn } = employeeForms[mode];
+  const { isAssisted, emptiesTable } = { ...assigned, ...list };
+  const { table, isSameJob, show } = openTable(mode);
+  const load = (newestLoad += 1);
+  const answer = await listAssignments(mode, list);
+  if (!isSameJob() || load !== newestLoad) return;
+  if (!answer.ok) return tableFailure.set(failureText(answer));
+  const assisted = answer.rows.filter(isAssisted);
+  const unlisted = table.employees.filter((row) => !hasValue(row[idColumn]));
+  if (assisted.length > 0 || emptiesTable) table.employees = [...assisted, ...without(unlisted, answer.rows)];
+  show();
 }
 
 /** Saves the employees ticked in the picker. It goes on after the picker has closed. */
 export async function addAssistedEmployees(mode: EmployeeMode, ticked: readonly EmployeeRow[]): Promise<void> {
   const employees = withoutAssigned(ticked);
   if (employees.length === 0 && ticked.length > 0) return;
-  const isSameJob = watchJob(mode);
-  const additions = additionsOf();
-  additions.saving = [...additions.saving, ...employees];
+  const { table, job, isSameJob, isQueued, show, queue } = openTable(mode);
+  const insert = (rows: readonly EmployeeRow[]) => insertAssignments(mode, rows, job);
+  const first = employees.some(isQueued) ? undefined : insert(employees);
+  table.employees = [...without(table.employees, employees), ...employees];
   // The service may give an employee who is added again the earlier assignment.
-  removed = without(removed, employees);
-  cdispatch({ type: 'SecondaryEmpList', payload: employees });
-  listStatus.set({ saving: true });
+  table.removed = without(table.removed, employees);
+  show();
 
-  const mayBeStored = employees.some((row) => isIn(additions.unanswered, row));
-  const { saved, unlisted } = await saveEmployees(mode, employees, mayBeStored);
-  const unsaved = saved.ok ? [] : unlisted;
-  const unanswered = saved.outcome === 'none' ? unsaved : [];
-  additions.saving = without(additions.saving, employees);
-  additions.unanswered = [...without(additions.unanswered, employees), ...unanswered];
-  if (unsaved.length > 0) toastFailure(saved);
-  if (!isSameJob()) return;
-
-  listStatus.set({ failure: unanswered.length > 0 ? failureText(saved) : listStatus.get().failure });
-  // The upload summary counts exactly those who are known to be saved.
-  cdispatch({ type: 'SecondaryEmpList', payload: [...shownEmployees(), ...(saved.ok ? unlisted : [])] });
+  const changes = employees.map((employee) =>
+    queue(
+      employee,
+      first,
+      async (assignments) => (assignments.length > 0 ? accepted() : insert([employee])),
+      () => (table.employees = table.employees.filter((row) => row !== employee)),
+    ),
+  );
+  const [answer] = await Promise.all([first, ...changes]);
+  if (answer?.ok && isSameJob()) await loadAssistedEmployees(mode, employeeForms[mode].afterInsert);
 }
 
-/** After a failure: sends the employees whose save got no answer, or else loads the list again. */
-export function retryAssistedEmployees(mode: EmployeeMode, list?: Partial<ListOptions>): Promise<unknown> {
-  const { unanswered } = additionsOf();
-  return unanswered.length > 0 ? addAssistedEmployees(mode, unanswered) : loadAssistedEmployees(mode, list);
+/** After a failure: sends the changes that are still queued, and loads the list again. */
+export async function retryAssistedEmployees(mode: EmployeeMode, list?: Partial<ListOptions>): Promise<void> {
+  const { table, pending, isSameJob, show } = openTable(mode);
+  show();
+  const answers = await Promise.all([...table.employees, ...table.removed].map((row) => pending.again(changeName(row))));
+  if (isSameJob() && answers.every((answer) => answer?.ok !== false)) await loadAssistedEmployees(mode, list);
 }
 
-/** Takes an employee out of the table at once, and puts them back if the service keeps the assignment. Returns whether it is gone. */
-export async function removeAssistedEmployee(mode: EmployeeMode, employee: EmployeeRow, path?: SelectPath): Promise<boolean> {
+/** Takes an employee out of the table, and puts them back if the service refuses that. Resolves with whether it has accepted it. */
+export function removeAssistedEmployee(mode: EmployeeMode, employee: EmployeeRow, path?: SelectPath): Promise<boolean> {
   const { idColumn } = employeeForms[mode];
-  const isSameJob = watchJob(mode);
-  const job = currentJob(mode);
-  const position = shownEmployees().findIndex((row) => sameId(row[idColumn], employee[idColumn]));
-  if (position < 0) return false;
-  show(shownEmployees().filter((_, index) => index !== position));
+  const { table, isRemoved, isQueued, show, queue } = openTable(mode);
+  const remove = (row: EmployeeRow) => deleteAssignment(mode, row[idColumn], path);
+  const first = hasValue(employee[idColumn]) && !isQueued(employee) ? remove(employee) : undefined;
+  table.removed = [...table.removed, employee];
+  show();
   // The picker must load fresh rows to offer the employee again.
   cdispatch({ type: 'SelectedEmpList', payload: [] });
 
-  removed = [...removed, employee];
-  const answer = await deleteAssignment(mode, employee[idColumn], path);
-  const listed = answer.outcome === 'none' ? await listAssignments(mode, {}, job) : undefined;
-  if (answer.ok || (listed?.ok && !isIn(listed.rows, employee, idColumn))) return true;
-
-  removed = removed.filter((row) => row !== employee);
-  toastFailure(answer);
-  const shown = shownEmployees();
-  if (isSameJob()) show([...shown.slice(0, position), employee, ...shown.slice(position)]);
-  return false;
+  const removeListed = async (assignments: readonly EmployeeRow[]): Promise<Answer<unknown>> => {
+    for (const row of assignments.filter(isRemoved)) {
+      const answer = await remove(row);
+      if (!answer.ok) return answer;
+    }
+    return accepted();
+  };
+  return queue(employee, first, removeListed, () => (table.removed = table.removed.filter((row) => row !== employee)));
 }

@@ -4,6 +4,7 @@ import { post } from '@/shell/service';
 import type { Value } from '@/shell/store/records';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 
+import { changeName } from './assistedList';
 import { employeeForms, type EmployeeMode } from './employeeForms';
 
 const unconfirmed = 'The server did not confirm the update of the assisted employees. It may have been saved.';
@@ -20,7 +21,9 @@ export function resendAssistedEmployees(
 ): void {
   const { insertPath, record, atUpload } = employeeForms[mode];
   const rows = rowsOf(work);
-  const ids = employees.map(({ EmployeeIDPK }) => EmployeeIDPK || null).filter((id) => !rows.sentIds.has(id));
+  // What is still queued was refused, and the user goes on without it.
+  const saved = employees.filter((employee) => !work.pending.has(changeName(employee)));
+  const ids = saved.map(({ EmployeeIDPK }) => EmployeeIDPK || null).filter((id) => !rows.sentIds.has(id));
   if (ids.length === 0) return;
   for (const id of ids) rows.sentIds.add(id);
   const assignments = ids.map((employee) => ({ key: work.key, stage: '1' as const, employee, ...author }));
