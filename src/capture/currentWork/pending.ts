@@ -9,6 +9,8 @@ type Save = {
   running?: Promise<Answer<unknown>>;
   /** Set while its latest try was refused for good. */
   refusal?: Answer<unknown>;
+  /** An upload or standby waits for it, and asks the user if it is refused. */
+  isAwaited?: true;
   /** What the user goes on with although this save is refused. A later save of the same name is asked about anew. */
   waivedFor?: 'standby' | 'upload';
 };
@@ -55,12 +57,13 @@ export function createPending() {
     save: (name: string, send: Send): Promise<Answer<unknown>> => attempt(name, add(name, send)),
     /**
      * `save` for a change that the screen shows at once. Unanswered, it stays there and in the queue. Refused, it leaves the
-     * queue, and `undo` takes it back on the screen. Resolves with whether the service has accepted it.
+     * queue, and `undo` takes it back on the screen, unless an upload waits for it. Resolves with whether the service has
+     * accepted it.
      */
     change: async (name: string, send: Send, undo: (refusal: Answer<unknown>) => void): Promise<boolean> => {
       const save = add(name, send);
       const answer = await attempt(name, save);
-      if (save.refusal && saves.get(name) === save) {
+      if (save.refusal && !save.isAwaited && saves.get(name) === save) {
         saves.delete(name);
         undo(save.refusal);
       }
@@ -76,6 +79,7 @@ export function createPending() {
     isEmpty: (): boolean => saves.size === 0,
     /** Retries every queued save. Resolves with the first failure that another try may mend. The others are in `refused`. */
     repeat: async (): Promise<Answer<unknown> | undefined> => {
+      for (const save of saves.values()) save.isAwaited = true;
       for (const [name, save] of saves) {
         const answer = await attempt(name, save);
         if (!answer.ok && !save.refusal) return answer;

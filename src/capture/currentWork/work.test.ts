@@ -1,3 +1,4 @@
+import { readAnswer } from '@/shell/service/answers';
 import { cdispatch, getState } from '@/shell/store';
 import { resetUserState } from '@/shell/store/logout';
 
@@ -69,6 +70,15 @@ test('a save that is queued after the work order has ended is still retried, and
   endWork(work);
   await work.pending.repeat();
   expect([hasUnsentWork(), entries(openWork(opening)).size]).toEqual([false, 0]);
+});
+
+test('a change that is refused while an upload waits for it is left to the upload, which asks the user', async () => {
+  const { pending } = openWork({ module: 'analysis', key: 41, recordId: 9001 });
+  const undo = jest.fn();
+  const change = pending.change('removed photo', async () => readAnswer([{ status: { code: 400 } }]), undo);
+  await pending.repeat();
+  await change;
+  expect([undo.mock.calls, pending.refused()]).toMatchObject([[], [{ name: 'removed photo' }]]);
 });
 
 test('a logout clears the current work and its pending saves', async () => {
