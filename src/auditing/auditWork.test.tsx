@@ -12,7 +12,7 @@ import { uploadUntilAlert } from '@test/roads/scheduled';
 import { sign } from '@test/roads/sign';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { closeWork } from '@/capture/currentWork/work';
+import { closeWork, currentWork } from '@/capture/currentWork/work';
 import { noAnswer } from '@/shell/dialogs';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { openRoute } from '@/shell/navigation';
@@ -139,14 +139,14 @@ test('a picture waits for the dialog to end, is sent once, and belongs to its ow
     await press('Remove Checklist Image 1');
     await press('Yes');
     await untilIdle();
-    expect(await dismissMessages()).toEqual(isRefused ? ['Locked'] : []);
+    expect(await dismissMessages()).toEqual(isRefused ? ['Locked The photo is not removed.'] : []);
     await pressHeaderBack();
     expect(screen.getByRole('img', { name: `${isRefused ? 'Picture added' : 'No picture'}: ${first}` })).toBeVisible();
     expect(pictures()).toHaveLength(isRefused ? 1 : 0);
   }
 });
 
-test('a picture stays shown, and the only one, while its deletion is running and after it has failed', async () => {
+test('a picture stays shown, and the only one, while its deletion is running and after it was refused', async () => {
   const { fresh } = todays();
   const { name } = fresh.lines[0]!;
   await openHome({ pictures: true });
@@ -155,15 +155,35 @@ test('a picture stays shown, and the only one, while its deletion is running and
   await road.openCheckpoint(name);
   await press('Remove Checklist Image 1');
   tenant.faults.set('*', 'silent');
+  tenant.faults.set('CCMIMAGEDELETE', { refuse: 'Locked' });
   await press('Yes');
   screen.getByRole('button', { name: 'Checklist Image 1' });
   await untilIdle();
-  expect(await dismissMessages()).toEqual([noAnswer]);
+  expect(await dismissMessages()).toEqual(['Locked The photo is not removed.']);
   screen.getByRole('button', { name: 'Remove Checklist Image 1' });
 
   await pressHeaderBack();
   await road.openCheckpoint(name);
   expect(screen.getByRole('button', { name: 'Add Checklist Image' })).toBeDisabled();
+});
+
+test('a picture whose deletion gets no answer can be replaced, and is deleted before the upload', async () => {
+  const { fresh } = todays();
+  const { name } = fresh.lines[0]!;
+  await openHome({ pictures: true });
+  await start(fresh);
+  await road.addCheckpointPicture(name, 'blurred.jpeg');
+  await road.openCheckpoint(name);
+  tenant.faults.set('CCMIMAGEDELETE', 'silent');
+  await press('Remove Checklist Image 1');
+  await press('Yes');
+  await untilIdle();
+  await road.takeCheckpointPicture('sharp.jpeg');
+  await pressHeaderBack();
+  await untilIdle();
+  tenant.faults.clear();
+  await act(async () => currentWork()?.pending.repeat());
+  expect(pictures()).toMatchObject([{ name: 'CheckListImage_sharp.jpeg' }]);
 });
 
 test('a picture that was taken before its audit was left counts once it is sent from the reopened one', async () => {

@@ -1,13 +1,11 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { deleteMedia } from '@/capture/media/mediaStore';
-import { ResetSign } from '@/capture/signature/signature';
+import { DeleteSignature } from '@/capture/signature/signature';
 import type { SignatureHandle } from '@/capture/signature/SignatureArea';
-import { alert, alertFailure } from '@/shell/dialogs';
+import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
-import { hasValue } from '@/shell/store/compare';
 import { space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
@@ -26,17 +24,10 @@ function setClosing(closes: boolean) {
 }
 
 /** The occupant's feedback belongs to a closed work order only. */
-async function discardOccupantFeedback() {
-  const { BDMOccuSign, BDMTechSignDrag } = getState();
-  const id = BDMOccuSign[0]?.AdminImageIDPK;
+function discardOccupantFeedback() {
   cdispatch({ type: 'CCMFeedBack', payload: '' });
   cdispatch({ type: 'CCMRatings', payload: '' });
-  ResetSign('2');
-  // Resetting the occupant's slot also clears the technician's flag, but that drawing is still on the pad.
-  cdispatch({ type: 'BDMTechSignDrag', payload: BDMTechSignDrag });
-  if (!hasValue(id)) return;
-  const answer = await deleteMedia(id);
-  if (!answer.ok) alertFailure(answer);
+  void DeleteSignature('2');
 }
 
 /** The second page of the analysis: whether it closes the work order, with the technician's remarks and signature. */
@@ -48,7 +39,7 @@ export function BDMAnalysis2() {
 
   const keepOpen = () => {
     setClosing(false);
-    void discardOccupantFeedback();
+    discardOccupantFeedback();
   };
 
   const back = async () => {

@@ -100,6 +100,17 @@ describe('complaint type', () => {
     expect(screen.queryByText('Tag NO')).toBeNull();
   });
 
+  test('a late answer to the switch keeps the findings that were entered meanwhile', async () => {
+    await start('analysis');
+    const release = tenant.hold('ASSETCHANGE');
+    fireEvent.press(radio('General Complaint'));
+    await press('Ok');
+    await pick('Observation', 'Drain blocked');
+    release();
+    await untilIdle();
+    expect(getState().CCMObservationnames).toHaveLength(1);
+  });
+
   test('an analysis that the scanner reopens is claimed again and keeps its picks', async () => {
     await start('analysis');
     await pick('Observation', 'Drain blocked');

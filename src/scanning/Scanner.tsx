@@ -17,7 +17,7 @@ import { Screen } from '@/shell/widgets/Screen';
 import { MissingAssetSheet } from '@/workorders/MissingAssetSheet';
 import { actionKey, useActionState } from '@/workorders/workOrderActions';
 
-import { validateCode, takeAsset } from './breakdownAsset';
+import { keepAsset, validateCode, takeAsset } from './breakdownAsset';
 import { barcodeStatuses } from './requests';
 import { decideCode, decideStatus, purposeOf, type Decision } from './scanDecision';
 import { ScannedFor } from './ScannedFor';
@@ -30,7 +30,7 @@ import { useSingleRequest } from './useSingleRequest';
 export function Scanner() {
   const params = useParams('Scanner');
   const { scanners: purpose, nav } = params;
-  const { next, anyCode, canBeMissing, inspection } = purposeOf(purpose);
+  const { next, anyCode, canBeMissing, inspection, validatedByService } = purposeOf(purpose);
   const canType = next !== undefined && !anyCode;
   const { BarCodeStatusID, ...rows } = useFields(
     'BarCodeStatusID',
@@ -101,10 +101,11 @@ export function Scanner() {
   };
 
   const goOn = () => {
-    const decision =
-      BarCodeStatusID.length > 0
-        ? decideStatus(purpose, workOrder, getState().ScannedAssetData[0])
-        : decideCode(purpose, 'typed', typedCode, { expected, workOrder });
+    const hasStatus = BarCodeStatusID.length > 0;
+    if (hasStatus && validatedByService) keepAsset(workOrder);
+    const decision = hasStatus
+      ? decideStatus(purpose, workOrder, getState().ScannedAssetData[0])
+      : decideCode(purpose, 'typed', typedCode, { expected, workOrder });
     void follow(decision, typedCode, true);
   };
 

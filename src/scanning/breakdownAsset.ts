@@ -1,17 +1,22 @@
-import { alert, confirm, failureText, noAnswer, showToast } from '@/shell/dialogs';
+import { unsent } from '@/capture/currentWork/pending';
+import { alert, confirm, noAnswer, showToast } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
-import type { WorkOrderRow } from '@/shell/store/records';
+import type { ScannedAsset, WorkOrderRow } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
+import { alertAssetFailure, analysisQueue, assetChange } from '@/workorders/assetChange';
 
 import { changeAsset, validateAsset } from './requests';
 import { decideValidation, type Decision } from './scanDecision';
 
 const goOn = { step: 'open', route: 'BdmAnalysis', params: { IsAssetdata: true } } as const;
 
-/** Work orders whose last asset change got no response. The service may have the new asset while the app still shows the old one. */
-const unconfirmed = new WeakSet<WorkOrderRow>();
+function showAsset(asset: ScannedAsset | undefined) {
+  cdispatch({ type: 'WOStatusType', payload: '2' });
+  cdispatch({ type: 'ScannedAssetData', payload: asset ? [asset] : [] });
+  cdispatch({ type: 'Complaint_AssetID', payload: asset?.AssetIDPK ?? '0' });
+}
 
 /** Clears the values that were chosen for the old asset. */
 function forgetFindings() {
@@ -29,16 +34,14 @@ function forgetFindings() {
 }
 
 /** The user has left the scanner. The list is reloaded because its row still has the old asset. */
-function reportLateChange(workOrder: WorkOrderRow | undefined, answer: Answer<unknown>) {
-  const number = String(workOrder?.ComplaintNo ?? '');
-  if (!answer.ok) return void alert(`Asset of workorder ${number}`, failureText(answer));
+function reportLateChange(workOrder: WorkOrderRow | undefined) {
   cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
-  showToast(`The asset of workorder ${number} was changed`);
+  showToast(`The asset of workorder ${workOrder?.ComplaintNo ?? ''} was changed`);
 }
 
 /**
  * Assigns the scanned asset to a breakdown work order. A refusal is reported, and work continues with the existing asset.
- * `isOpen` says whether the scanner is still open.
+ * Without an answer the change stays in the work order's queue. `isOpen` says whether the scanner is still open.
  */
 export async function takeAsset(
   workOrder: WorkOrderRow | undefined,
@@ -46,22 +49,26 @@ export async function takeAsset(
   isOpen: () => boolean,
   replaces = false,
 ): Promise<Decision | undefined> {
-  const answer = await changeAsset(workOrder, code);
-  if (workOrder && answer.outcome === 'none') unconfirmed.add(workOrder);
-  if (workOrder && answer.ok) unconfirmed.delete(workOrder);
-  if (answer.ok && getState().SelectedCCmComplaint[0] === workOrder) {
-    const asset = answer.rows[0];
-    cdispatch({ type: 'WOStatusType', payload: '2' });
-    cdispatch({ type: 'ScannedAssetData', payload: asset ? [asset] : [] });
-    cdispatch({ type: 'Complaint_AssetID', payload: asset?.AssetIDPK ?? '0' });
+  let answer: Answer<ScannedAsset> = unsent(undefined);
+  const send = async () => {
+    answer = await changeAsset(workOrder, code);
+    if (answer.ok && getState().SelectedCCmComplaint[0] === workOrder) showAsset(answer.rows[0]);
+    if (answer.ok && !isOpen()) reportLateChange(workOrder);
+    return answer;
+  };
+  await analysisQueue(workOrder).change(assetChange, send, (refusal) => isOpen() || alertAssetFailure(workOrder, refusal));
+  if (!isOpen()) return undefined;
+  if (answer.ok) {
     if (replaces) forgetFindings();
+    return goOn;
   }
-  if (!isOpen()) return void reportLateChange(workOrder, answer);
-  if (answer.ok) return goOn;
   if (answer.outcome === 'none') return void showToast(noAnswer);
   await alert(answer.error || answer.message || 'The asset of this work order was not changed.');
   return { ...goOn, WOStatusType: isPositive(getState().Complaint_AssetID) ? '2' : '1' };
 }
+
+/** For a user who goes on without a code: drops a change that got no answer, so that the upload doesn't send it again. */
+export const keepAsset = (workOrder: WorkOrderRow | undefined): void => analysisQueue(workOrder).forget(assetChange);
 
 /** Validates a code with the service, then asks the user whether its asset should replace the work order's. */
 export async function validateCode(
@@ -76,10 +83,10 @@ export async function validateCode(
   if (verdict === 'accepted') {
     // Repeating the change is harmless, and its response is the only source of the new asset's details.
     const knownCode = (getState().ScannedAssetData[0] ?? workOrder)?.AssetBarcode;
-    const wasReplaced = workOrder !== undefined && unconfirmed.has(workOrder) && String(knownCode) !== code;
+    const isUnconfirmed = analysisQueue(workOrder).has(assetChange);
     // The user had made it a general complaint, and changed their mind.
     const isGeneral = getState().WOStatusType === '1';
-    return wasReplaced || isGeneral ? takeAsset(workOrder, code, isOpen, wasReplaced) : goOn;
+    return isUnconfirmed || isGeneral ? takeAsset(workOrder, code, isOpen, isUnconfirmed && String(knownCode) !== code) : goOn;
   }
   if (verdict === 'refused') {
     const message = answer.rows[0]?.message || answer.error || 'Selected Asset Invalid ';

@@ -5,6 +5,7 @@ import { openBreakdown, pumpBreakdown } from '@test/roads/breakdown';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { CameraView } from 'expo-camera';
 
+import { currentWork } from '@/capture/currentWork/work';
 import { cdispatch, getState } from '@/shell/store';
 
 const tenant = useTenant();
@@ -16,6 +17,7 @@ async function openScanner() {
   await press('Work Orders');
   await openBreakdown('analysis', order);
   await press('Scan & Start');
+  return order;
 }
 
 async function scan(code: string) {
@@ -65,19 +67,24 @@ test('changing the asset during the analysis keeps the remarks', async () => {
   expect(getState().CCMEmpFeedBack).toBe('Seal worn');
 });
 
-test('an analysis that stayed general by mistake gets its asset back with a scan', async () => {
-  await openScanner();
-  await scan('NBP-CHWP-002');
-  await expectAnalysisOf('NBP-CHWP-002');
-  tenant.faults.set('ASSETCHANGE', { refuse: 'Locked' });
-  fireEvent.press(screen.getByRole('radio', { name: 'General Complaint' }));
-  await press('Ok');
-  await untilIdle();
-  await dismissMessages();
-  tenant.faults.clear();
-  fireEvent.press(screen.getByRole('radio', { name: 'Asset Related' }));
-  await press('Ok');
-  await scan('NBP-CHWP-002');
-  await screen.findByRole('radio', { name: 'Asset Related', checked: true });
-  await expectAnalysisOf('NBP-CHWP-002');
-});
+test.each([[{ refuse: 'Locked' }], ['silent']] as const)(
+  'a scan brings the asset back after a switch to a general complaint that failed (%j)',
+  async (fault) => {
+    const order = await openScanner();
+    await scan('NBP-CHWP-002');
+    await expectAnalysisOf('NBP-CHWP-002');
+    tenant.faults.set('ASSETCHANGE', fault);
+    fireEvent.press(screen.getByRole('radio', { name: 'General Complaint' }));
+    await press('Ok');
+    await untilIdle();
+    await dismissMessages();
+    tenant.faults.clear();
+    fireEvent.press(screen.getByRole('radio', { name: 'Asset Related' }));
+    await press('Ok');
+    await scan('NBP-CHWP-002');
+    await screen.findByRole('radio', { name: 'Asset Related', checked: true });
+    await expectAnalysisOf('NBP-CHWP-002');
+    await act(async () => currentWork()?.pending.repeat());
+    expect(order.columns.AssetTagNo).toBe('NBP-CHWP-002');
+  },
+);

@@ -1,6 +1,8 @@
-import { confirm, noAnswer, showToast } from '@/shell/dialogs';
+import { useNavigation } from '@react-navigation/native';
+
+import { enteredText } from '@/capture/currentWork/captured';
+import { confirm, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
-import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
 import { commonSelect } from '@/shell/service';
 import { cdispatch, useFields } from '@/shell/store';
@@ -9,6 +11,7 @@ import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { CardTitle } from '@/shell/widgets/CardTitle';
 import { Gridview } from '@/shell/widgets/Gridview';
+import { alertAssetFailure, analysisQueue, assetChange } from '@/workorders/assetChange';
 
 import { ComplaintTypes } from '../ComplaintTypes';
 import { analysisLists } from '../pickLists/lists';
@@ -25,7 +28,7 @@ export function ComplaintTypeSwitch() {
     Complaint_AssetID,
   } = useFields('SelectedCCmComplaint', 'ScannedAssetData', 'WOStatusType', 'Complaint_AssetID');
   const [busy, run] = useBusy();
-  const isMounted = useIsMounted();
+  const { isFocused } = useNavigation();
   const hasAsset = isPositive(Complaint_AssetID);
   const isLocked = busy || hasValue(row?.CCMComplaintsAnaAddOnID);
 
@@ -37,10 +40,14 @@ export function ComplaintTypeSwitch() {
   };
 
   const ChangeWorkOrderAsset = async () => {
-    const answer = await commonSelect('ASSETCHANGE', { p1: row?.ComplaintIDPK ?? null, p2: 1 });
-    if (answer.outcome === 'none') showToast(noAnswer);
-    else if (!answer.ok) showToast('Something went wrong', undefined, { top: true });
-    else if (isMounted()) clearLists(analysisLists);
+    const entered = enteredText();
+    const isGeneral = await analysisQueue(row).change(
+      assetChange,
+      () => commonSelect('ASSETCHANGE', { p1: row?.ComplaintIDPK ?? null, p2: 1 }),
+      (refusal) => (isFocused() ? showToast('Something went wrong', undefined, { top: true }) : alertAssetFailure(row, refusal)),
+    );
+    // A late answer must not clear findings that the user has entered or gone on with.
+    if (isGeneral && isFocused() && enteredText() === entered) clearLists(analysisLists);
   };
 
   const makeGeneral = async () => {

@@ -74,6 +74,7 @@ testOnEveryConnection('an audio note is stored once under its stage record, and 
     () => press('Play Audio: 1/1').then(() => press('Remove Audio')),
     () => screen.queryByRole('button', { name: 'Record Audio: 0/1' }),
   );
+  await act(async () => currentWork()?.pending.repeat());
   expect(mediaOf(tenant.organisation())).toEqual([]);
 });
 

@@ -104,6 +104,7 @@ testOnEveryConnection('a video that was just recorded is played, then deleted fr
     () => press('View Video: 1/1').then(() => press('Remove Video')),
     () => button('Take Video: 0/1'),
   );
+  await upload();
   expect([stored(), getState().GetAnaVideo]).toEqual([[], false]);
 });
 
@@ -133,16 +134,16 @@ test('a photo that was stored without a response is shown once, and deleted from
   await waitFor(() => expect(stored()).toEqual([]));
 });
 
-test('a photo whose removal was handled without a response stays away', async () => {
+test('a photo whose removal got no response stays away', async () => {
   await openCapture();
   await addPhoto('Take Before Picture', 'Analysis Before Images 1');
   await reload();
-  tenant.faults.set('CCMIMAGEDELETE', 'answerDropped');
+  tenant.faults.set('CCMIMAGEDELETE', 'silent');
   await press('Remove Analysis Before Images 1');
   await press('Yes');
-  await screen.findByText(noAnswer);
   await untilIdle();
-  expect([stored(), getState().cardnumvalue]).toEqual([[], []]);
+  await reload();
+  expect([stored().length, getState().cardnumvalue]).toEqual([1, []]);
 });
 
 test('an unanswered photo is not sent again while the list that may hold it fails, which counts as a refusal', async () => {

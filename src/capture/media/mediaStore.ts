@@ -130,12 +130,13 @@ async function isAlreadyDeleted(id: Id): Promise<boolean> {
   return answer.ok && answer.rows.length === 0;
 }
 
-/** Deletes a stored record. */
+/**
+ * Deletes a stored record. It stays out of the lists after a failure too, because deletions are queued and retried. Where the
+ * user gets it back, call `markDeleted(id)`.
+ */
 export async function deleteMedia(id: Id, { path, kind = 'CCMIMAGEDELETE', withKeys = false }: Removal = {}): Promise<Answer<unknown>> {
   markDeleted(id, Infinity);
   const answer = await commonSelect(kind, { p1: id }, { path, keys: withKeys ? undefined : { group: null, user: null } });
   if (mayBeStored(answer)) unansweredDeletes.add(String(id));
-  const isGone = answer.ok || (answer.outcome === 'refused' && (await isAlreadyDeleted(id)));
-  markDeleted(id, isGone ? performance.now() : undefined);
-  return isGone ? accepted() : answer;
+  return answer.outcome === 'refused' && (await isAlreadyDeleted(id)) ? accepted() : answer;
 }

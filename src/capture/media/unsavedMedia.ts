@@ -91,10 +91,7 @@ export function addUnsaved(options: Options) {
     const earlier = await resolveUnanswered(medium);
     id ??= earlier.rows[0]?.IDPK;
     if (id === undefined) return earlier;
-    const answer = await remove(id, medium);
-    // It stays out of the lists while its deletion is pending.
-    markDeleted(id, Infinity);
-    return answer;
+    return remove(id, medium);
   };
 
   const retry = async () => {

@@ -42,6 +42,7 @@ onLogout(() => {
 export const ownerKey = ({ form }: PhotoSpec, owner: Id | undefined): string => `${form}/${owner}`;
 export const isVideo = ({ ImgType, TransType }: MediaListRow): boolean => ImgType === 'mp4' || ImgType === 'mov' || TransType === 'video';
 const isAudio = ({ ImgType }: MediaListRow) => ImgType === 'mp3';
+export const mediumName = (row: MediaListRow): string => (isVideo(row) ? 'video' : isAudio(row) ? 'audio note' : 'photo');
 const fieldsOf = (spec: PhotoSpec) => Object.values(spec.lists).map(({ field }) => field);
 
 /** Assigns the spec's fields to an owner, and clears what they held of another one. */

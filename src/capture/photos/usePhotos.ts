@@ -3,14 +3,15 @@ import { useRef, useState } from 'react';
 import type { PickedPhoto } from '@/platform/photos';
 import { alertFailure, confirm } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import type { Answer } from '@/shell/service';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/records';
 
 import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
-import { listingDelay } from '../media/mediaCache';
-import { useUnsavedIn, type Unsaved } from '../media/unsavedMedia';
-import { failedLists, isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner, updateListed } from './loadMedia';
+import { listingDelay, markDeleted } from '../media/mediaCache';
+import { queueName, useUnsavedIn, type Unsaved } from '../media/unsavedMedia';
+import { failedLists, isVideo, listed, LoadWorkOrderMedia, mediumName, ownerKey, showOwner, updateListed } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { addPhoto, deleteRow } from './savePhotos';
 
@@ -64,15 +65,31 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     if (!spec.kept && ownerId === undefined) await reload();
   };
 
-  const DeleteMedia = async (row: MediaListRow, onDeleted?: () => void) => {
+  /**
+   * Without an answer, the deletion stays in the work order's queue. A standalone owner has no upload that would repeat it, so
+   * there the record is shown again.
+   */
+  const DeleteMedia = async (row: MediaListRow, hide?: () => void) => {
+    const { AdminImageIDPK: id, TransID } = row;
     const pending = pendingSaves();
-    const answer = await deleteRow(spec, row);
-    if (!answer.ok) {
-      alertFailure(answer);
-      return reload();
-    }
-    onDeleted?.();
-    updateListed(spec, ownerId ?? row.TransID, pending, { id: row.AdminImageIDPK });
+    const listOwner = ownerId ?? TransID;
+    const what = mediumName(row);
+    let isKept = false;
+    const keep = (failure: Answer<unknown>) => {
+      isKept = true;
+      markDeleted(id);
+      alertFailure(failure, `The ${what} is not removed.`);
+      void LoadWorkOrderMedia(spec, listOwner, pending);
+    };
+
+    const send = () => deleteRow(spec, row);
+    if (spec.standalone) {
+      const answer = await send();
+      if (!answer.ok) keep(answer);
+    } else await pending.change(queueName(`removed ${what}`), send, keep);
+    if (isKept) return;
+    hide?.();
+    updateListed(spec, listOwner, pending, { id });
     setTimeout(() => void reload(), listingDelay);
   };
 
@@ -89,7 +106,8 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
       cdispatch({ type: field, payload: rest });
     };
     if (!entry || !('ImageName' in entry)) return hide();
-    // An owner's only photo stays until it is deleted, so that a failed deletion can't make room for a second one.
+    // An owner's only photo stays until its deletion has ended, so that a refused deletion can't make room for a second photo.
+    // After an unanswered one there is room, because the queue deletes the old photo before the upload.
     if (limit !== 1) hide();
     setRemoving(entry);
     await DeleteMedia(entry, hide);

@@ -157,12 +157,7 @@ export async function DeleteSignature(slot: SignatureSlot, removal?: Removal): P
   const undo = (refusal: Answer<unknown>) => {
     markDeleted(id);
     if (isSameWork() && getState()[field].length === 0) markSigned(slot, record as SignatureRecord);
-    alertFailure(refusal);
+    alertFailure(refusal, 'The signature is not removed.');
   };
-  const remove = async () => {
-    const answer = await deleteMedia(id, removal);
-    markDeleted(id, Infinity);
-    return answer;
-  };
-  await pendingSaves().change(queueName('removed signature'), remove, undo);
+  await pendingSaves().change(queueName('removed signature'), () => deleteMedia(id, removal), undo);
 }

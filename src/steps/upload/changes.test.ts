@@ -1,13 +1,19 @@
 import { assignments } from '@tenant/modules/assistedEmployees';
+import { workOrders } from '@tenant/modules/breakdown/data';
+import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { tap } from '@test/controls';
 import { press, useTenant } from '@test/phone';
 import { addEmployees } from '@test/roads/employees';
+import { addPhoto } from '@test/roads/media';
 import { goToCompletion, markMandatoryDone } from '@test/roads/washroom';
-import { startWorkOrder, uploadOnce, type ModuleName, type WorkOrderRoad } from '@test/roads/workOrders';
-import { act } from '@testing-library/react-native';
+import { backToFirstPage, startWorkOrder, uploadOnce, type ModuleName, type WorkOrderRoad } from '@test/roads/workOrders';
+import { act, waitFor } from '@testing-library/react-native';
 
+import { keepSignature } from '@/capture/signature/signature';
 import { wait } from '@/platform/wait';
+import { openRoute } from '@/shell/navigation';
+import { getState } from '@/shell/store';
 import { reloadDelay } from '@/steps/employees/assistedList';
 
 jest.setTimeout(120_000);
@@ -16,6 +22,7 @@ const tenant = useTenant();
 /** A change whose request gets no response. `make` performs it and sets the fault; `stored` is what the tenant holds of it after the upload. */
 type Change = { module: ModuleName; make(road: WorkOrderRoad): Promise<void>; stored(road: WorkOrderRoad): unknown; expected: unknown };
 
+const storedMedia = (kind: string) => mediaOf(tenant.organisation()).filter((medium) => medium.kind === kind);
 const isLinAssigned = () => assignments(tenant.organisation()).some(({ employeeId }) => employeeId === 1103);
 
 async function removeLin(kind: string) {
@@ -57,6 +64,46 @@ const changes: Record<string, Change> = {
     },
     stored: isLinAssigned,
     expected: false,
+  },
+  'a removed photo': {
+    module: 'analysis',
+    make: async () => {
+      await addPhoto('Take Before Picture', 'Analysis Before Images 1');
+      await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1));
+      tenant.faults.set('CCMIMAGEDELETE', 'silent');
+      await press('Remove Analysis Before Images 1');
+      await press('Yes');
+      await untilIdle();
+    },
+    stored: () => storedMedia('image'),
+    expected: [],
+  },
+  'an asset-related work order made general': {
+    module: 'analysis',
+    make: async () => {
+      tenant.faults.set('ASSETCHANGE', 'silent');
+      await tap('radio', 'General Complaint');
+      await press('Ok');
+      await untilIdle();
+    },
+    stored: ({ stored }) => workOrders(tenant.organisation()).find(({ analysis }) => analysis === stored)?.columns.AssetID,
+    expected: null,
+  },
+  "an occupant's signature dropped by a later No": {
+    module: 'analysis',
+    make: async () => {
+      act(() => keepSignature({ value: '2', param: 'occupant', ImgCode: '4', ModFormID: 700 }, 'iVBORw0KGgo='));
+      await untilIdle();
+      tenant.faults.set('CCMIMAGEDELETE', 'silent');
+      act(() => openRoute('BDMAnalysis2'));
+      await tap('radio', 'No');
+      await untilIdle();
+      // The road closes the work order after all.
+      await tap('radio', 'Close');
+      await backToFirstPage();
+    },
+    stored: () => storedMedia('sign').map(({ code }) => code),
+    expected: ['3'],
   },
 };
 
