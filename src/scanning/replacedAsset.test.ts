@@ -43,19 +43,22 @@ test('the analysis continues with the asset that replaced the old one', async ()
   await expectAnalysisOf('NBP-CHWP-001');
 });
 
-test('a replacement that was stored without a response reaches the analysis on the next try', async () => {
-  await openScanner();
-  tenant.faults.set('ASSETCHANGE', 'answerDropped');
-  await scan('NBP-CHWP-001');
-  await press('Ok');
-  await untilIdle();
-  await dismissMessages();
-  tenant.faults.clear();
-  await press('Enter QR / Barcode');
-  fireEvent.changeText(screen.getByLabelText('Enter QR / Barcode number'), 'NBP-CHWP-001');
-  await press('Next');
-  await expectAnalysisOf('NBP-CHWP-001');
-});
+test.each(['answerDropped', { errorPage: 502, stored: true }] as const)(
+  'a replacement that was stored without a response (%j) reaches the analysis on the next try',
+  async (fault) => {
+    await openScanner();
+    tenant.faults.set('ASSETCHANGE', fault);
+    await scan('NBP-CHWP-001');
+    await press('Ok');
+    await untilIdle();
+    await dismissMessages();
+    tenant.faults.clear();
+    await press('Enter QR / Barcode');
+    fireEvent.changeText(screen.getByLabelText('Enter QR / Barcode number'), 'NBP-CHWP-001');
+    await press('Next');
+    await expectAnalysisOf('NBP-CHWP-001');
+  },
+);
 
 test('a complaint stays general when the user chooses that after an unanswered scan', async () => {
   const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });

@@ -52,8 +52,9 @@ export function createPending() {
   };
 
   const add = (name: string, send: Send, undo?: Save['undo']): Promise<Answer<unknown>> => {
-    const earlier = saves.get(name)?.running;
-    const save: Save = { send: earlier ? () => earlier.then(send) : send, isRefusal: refusalCheck(), undo };
+    // A second server error counts as a refusal, also when the user has repeated the save.
+    const { running: earlier, isRefusal = refusalCheck() } = saves.get(name) ?? {};
+    const save: Save = { send: earlier ? () => earlier.then(send) : send, isRefusal, undo };
     saves.set(name, save);
     return attempt(name, save);
   };
