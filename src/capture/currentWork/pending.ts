@@ -77,15 +77,20 @@ export function createPending() {
     forget: (name: string): void => void saves.delete(name),
     has: (name: string): boolean => saves.has(name),
     isEmpty: (): boolean => saves.size === 0,
-    /** Retries every queued save. Resolves with the first failure that another try may mend. The others are in `refused`. */
+    /**
+     * Retries every queued save, up to one that gets no answer. Resolves with the first failure that another try may mend. The
+     * others are in `refused`.
+     */
     repeat: async (): Promise<Answer<unknown> | undefined> => {
+      let failure: Answer<unknown> | undefined;
       isAwaited = true;
       try {
         for (const [name, save] of saves) {
           const answer = await attempt(name, save);
-          if (!answer.ok && !save.refusal) return answer;
+          if (answer.outcome === 'none') return answer;
+          if (!answer.ok && !save.refusal) failure ??= answer;
         }
-        return undefined;
+        return failure;
       } finally {
         isAwaited = false;
       }

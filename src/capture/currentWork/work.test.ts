@@ -87,6 +87,15 @@ test('a refused change is undone, also after an unanswered try; while an upload 
   expect([undo.mock.calls.length, pending.isEmpty()]).toEqual([2, true]);
 });
 
+test('several saves that get server errors stop the upload once, not once each', async () => {
+  const { pending } = openWork({ module: 'analysis', key: 42 });
+  const send = jest.fn().mockResolvedValue({ ok: false, outcome: 'none' });
+  await Promise.all(['photo 1', 'photo 2', 'photo 3'].map((name) => pending.save(name, send)));
+  send.mockResolvedValue({ ok: false, outcome: 'refused', code: 500 });
+  expect(await pending.repeat()).toMatchObject({ code: 500 });
+  expect([await pending.repeat(), pending.refused().length]).toEqual([undefined, 3]);
+});
+
 test('a logout clears the current work and its pending saves', async () => {
   const claim = jest.fn().mockResolvedValue(9003);
   const opening = { module: 'analysis', key: 43, claim };
