@@ -119,6 +119,16 @@ describe('the sheet', () => {
     expect(screen.getByRole('button', { name: 'Asset Images 3 is not saved. Try again' })).toBeVisible();
   });
 
+  test('a picture that is removed despite a server error is not reported as kept', async () => {
+    await openList();
+    await road.openAsset('Chilled water pump 2');
+    tenant.faults.set('AdminImageRegistry_Save/', { errorPage: 502, stored: true });
+    await press('Remove Asset Images 2');
+    await press('Yes');
+    await untilIdle();
+    expect([await dismissMessages(), tiles().length]).toEqual([['The server answered with error 502.'], 1]);
+  });
+
   test('sends the save and removal records with their own names and unpadded times', async () => {
     await openList();
     await road.openAsset('Chilled water pump 2');

@@ -1,5 +1,5 @@
 import { unsent } from '@/capture/currentWork/pending';
-import { alert, confirm, noAnswer, showToast } from '@/shell/dialogs';
+import { alert, confirm, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
@@ -41,7 +41,7 @@ function reportLateChange(workOrder: WorkOrderRow | undefined) {
 
 /**
  * Assigns the scanned asset to a breakdown work order. A refusal is reported, and work continues with the existing asset.
- * Without an answer the change stays in the work order's queue. `isOpen` says whether the scanner is still open.
+ * A change that may be stored stays in the work order's queue, and the scanner stays open. `isOpen` says whether it still is.
  */
 export async function takeAsset(
   workOrder: WorkOrderRow | undefined,
@@ -56,13 +56,15 @@ export async function takeAsset(
     if (answer.ok && !isOpen()) reportLateChange(workOrder);
     return answer;
   };
-  await analysisQueue(workOrder).change(assetChange, send, (refusal) => isOpen() || alertAssetFailure(workOrder, refusal));
+  const queue = analysisQueue(workOrder);
+  await queue.change(assetChange, send, (refusal) => isOpen() || alertAssetFailure(workOrder, refusal));
   if (!isOpen()) return undefined;
   if (answer.ok) {
     if (replaces) forgetFindings();
     return goOn;
   }
-  if (answer.outcome === 'none') return void showToast(noAnswer);
+  // Going on would show the old asset, which the upload may still replace.
+  if (queue.has(assetChange)) return void toastFailure(answer);
   await alert(answer.error || answer.message || 'The asset of this work order was not changed.');
   return { ...goOn, WOStatusType: isPositive(getState().Complaint_AssetID) ? '2' : '1' };
 }

@@ -1,5 +1,7 @@
+import type { Slots } from '@tenant/module';
 import { assetOf } from '@tenant/modules/assets/data';
 import { dismissMessages, untilIdle } from '@test/badConnection';
+import { tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { openBreakdown, pumpBreakdown } from '@test/roads/breakdown';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -10,15 +12,16 @@ import { cdispatch, getState } from '@/shell/store';
 
 const tenant = useTenant();
 
-async function openScanner() {
-  const order = pumpBreakdown(tenant.organisation(), 'analysis');
+async function start(button: 'Scan & Start' | 'Start', columns?: Slots) {
+  const order = pumpBreakdown(tenant.organisation(), 'analysis', columns);
   await signIn(tenant, 'ravi');
   await openPhone([{ name: 'home' }]);
   await press('Work Orders');
   await openBreakdown('analysis', order);
-  await press('Scan & Start');
+  await press(button);
   return order;
 }
+const openScanner = () => start('Scan & Start');
 
 async function scan(code: string) {
   const camera = await waitFor(() => screen.UNSAFE_getByType(CameraView));
@@ -40,18 +43,37 @@ test('the analysis continues with the asset that replaced the old one', async ()
   await expectAnalysisOf('NBP-CHWP-001');
 });
 
-test('a replacement that was stored without a response reaches the analysis on the next try', async () => {
-  await openScanner();
-  tenant.faults.set('ASSETCHANGE', 'answerDropped');
+test.each(['answerDropped', { errorPage: 502, stored: true }] as const)(
+  'a replacement that was stored without a response (%j) reaches the analysis on the next try',
+  async (fault) => {
+    await openScanner();
+    tenant.faults.set('ASSETCHANGE', fault);
+    await scan('NBP-CHWP-001');
+    await press('Ok');
+    await untilIdle();
+    await dismissMessages();
+    tenant.faults.clear();
+    await press('Enter QR / Barcode');
+    fireEvent.changeText(screen.getByLabelText('Enter QR / Barcode number'), 'NBP-CHWP-001');
+    await press('Next');
+    await expectAnalysisOf('NBP-CHWP-001');
+  },
+);
+
+test('a complaint stays general when the user chooses that after an unanswered scan', async () => {
+  const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
+  tenant.faults.set('ASSETCHANGE', 'silent');
+  await tap('radio', 'Asset Related');
+  await press('Ok');
   await scan('NBP-CHWP-001');
   await press('Ok');
   await untilIdle();
-  await dismissMessages();
+  await press('Back');
+  act(() => cdispatch({ type: 'TypedRootCause', payload: 'Dry run' }));
   tenant.faults.clear();
-  await press('Enter QR / Barcode');
-  fireEvent.changeText(screen.getByLabelText('Enter QR / Barcode number'), 'NBP-CHWP-001');
-  await press('Next');
-  await expectAnalysisOf('NBP-CHWP-001');
+  await tap('radio', 'General Complaint');
+  await act(async () => currentWork()?.pending.repeat());
+  expect([order.columns.AssetTagNo, getState().TypedRootCause]).toEqual([null, 'Dry run']);
 });
 
 test('changing the asset during the analysis keeps the remarks', async () => {

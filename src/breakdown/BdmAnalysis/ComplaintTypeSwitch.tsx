@@ -47,13 +47,14 @@ export function ComplaintTypeSwitch() {
       (refusal) => (isFocused() ? showToast('Something went wrong', undefined, { top: true }) : alertAssetFailure(row, refusal)),
     );
     // A late answer must not clear findings that the user has entered or gone on with.
-    if (isGeneral && isFocused() && enteredText() === entered) clearLists(analysisLists);
+    if (isGeneral && hasAsset && isFocused() && enteredText() === entered) clearLists(analysisLists);
   };
 
   const makeGeneral = async () => {
     if (hasAsset && !(await ask('Would you like to switch this work order to a General complaint?', { destructive: true }))) return;
     cdispatch({ type: 'WOStatusType', payload: '1' });
-    if (!hasAsset) return;
+    // A queued change may still bring an asset.
+    if (!hasAsset && !analysisQueue(row).has(assetChange)) return;
     cdispatch({ type: 'ScannedAssetData', payload: [] });
     await run(ChangeWorkOrderAsset);
   };

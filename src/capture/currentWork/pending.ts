@@ -11,6 +11,7 @@ type Save = {
   refusal?: Answer<unknown>;
   /** What the user goes on with although this save is refused. A later save of the same name is asked about anew. */
   waivedFor?: 'standby' | 'upload';
+  undo?(refusal: Answer<unknown>): void;
 };
 
 /** The result of a save that could not be sent at all, for example because its owner has no record yet. */
@@ -39,36 +40,35 @@ export function createPending() {
       .then((answer) => {
         save.running = undefined;
         save.refusal = save.isRefusal(answer) ? answer : undefined;
-        if (answer.ok && saves.get(name) === save) saves.delete(name);
+        if (saves.get(name) !== save) return answer;
+        if (answer.ok) saves.delete(name);
+        else if (save.refusal && save.undo && !isAwaited) {
+          saves.delete(name);
+          save.undo(save.refusal);
+        }
         return answer;
       });
     return save.running;
   };
 
-  const add = (name: string, send: Send): Save => {
-    const earlier = saves.get(name)?.running;
-    const save = { send: earlier ? () => earlier.then(send) : send, isRefusal: refusalCheck() };
+  const add = (name: string, send: Send, undo?: Save['undo']): Promise<Answer<unknown>> => {
+    // A second server error counts as a refusal, also when the user has repeated the save.
+    const { running: earlier, isRefusal = refusalCheck() } = saves.get(name) ?? {};
+    const save: Save = { send: earlier ? () => earlier.then(send) : send, isRefusal, undo };
     saves.set(name, save);
-    return save;
+    return attempt(name, save);
   };
 
   return {
     /** Sends and queues a save. It replaces an older save of the same name, and waits for that to end. */
-    save: (name: string, send: Send): Promise<Answer<unknown>> => attempt(name, add(name, send)),
+    save: (name: string, send: Send): Promise<Answer<unknown>> => add(name, send),
     /**
      * `save` for a change that the screen shows at once. Unanswered, it stays there and in the queue. Refused, it leaves the
      * queue, and `undo` takes it back on the screen, unless an upload or a standby is about to ask about it. Resolves with
      * whether the service has accepted it.
      */
-    change: async (name: string, send: Send, undo: (refusal: Answer<unknown>) => void): Promise<boolean> => {
-      const save = add(name, send);
-      const answer = await attempt(name, save);
-      if (save.refusal && !isAwaited && saves.get(name) === save) {
-        saves.delete(name);
-        undo(save.refusal);
-      }
-      return answer.ok;
-    },
+    change: async (name: string, send: Send, undo: (refusal: Answer<unknown>) => void): Promise<boolean> =>
+      (await add(name, send, undo)).ok,
     /** Retries one save, or waits for it if it is running. */
     again: async (name: string): Promise<Answer<unknown> | undefined> => {
       const save = saves.get(name);
@@ -77,15 +77,20 @@ export function createPending() {
     forget: (name: string): void => void saves.delete(name),
     has: (name: string): boolean => saves.has(name),
     isEmpty: (): boolean => saves.size === 0,
-    /** Retries every queued save. Resolves with the first failure that another try may mend. The others are in `refused`. */
+    /**
+     * Retries every queued save, up to one that gets no answer. Resolves with the first failure that another try may mend. The
+     * others are in `refused`.
+     */
     repeat: async (): Promise<Answer<unknown> | undefined> => {
+      let failure: Answer<unknown> | undefined;
       isAwaited = true;
       try {
         for (const [name, save] of saves) {
           const answer = await attempt(name, save);
-          if (!answer.ok && !save.refusal) return answer;
+          if (answer.outcome === 'none') return answer;
+          if (!answer.ok && !save.refusal) failure ??= answer;
         }
-        return undefined;
+        return failure;
       } finally {
         isAwaited = false;
       }

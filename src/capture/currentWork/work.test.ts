@@ -71,7 +71,7 @@ test('a save that is queued after the work order has ended is still retried, and
   expect([hasUnsentWork(), entries(openWork(opening)).size]).toEqual([false, 0]);
 });
 
-test('a change that is refused while the upload waits for it is left to the upload to ask about', async () => {
+test('a refused change is undone, also after an unanswered try; while an upload waits for it, the upload asks about it', async () => {
   const { pending } = openWork({ module: 'analysis', key: 41 });
   const undo = jest.fn();
   const send = jest.fn().mockResolvedValue({ ok: false, outcome: 'refused', code: 400 });
@@ -79,6 +79,21 @@ test('a change that is refused while the upload waits for it is left to the uplo
   expect([undo.mock.calls.length, pending.refused().length, send.mock.calls.length]).toEqual([0, 1, 1]);
   await pending.change('removed photo 1', send, undo);
   expect([undo.mock.calls.length, pending.isEmpty()]).toEqual([1, true]);
+
+  send.mockResolvedValueOnce({ ok: false, outcome: 'none' });
+  await pending.change('removed photo 2', send, undo);
+  expect([undo.mock.calls.length, pending.isEmpty()]).toEqual([1, false]);
+  await pending.again('removed photo 2');
+  expect([undo.mock.calls.length, pending.isEmpty()]).toEqual([2, true]);
+});
+
+test('several saves that get server errors stop the upload once, not once each', async () => {
+  const { pending } = openWork({ module: 'analysis', key: 42 });
+  const send = jest.fn().mockResolvedValue({ ok: false, outcome: 'none' });
+  await Promise.all(['photo 1', 'photo 2', 'photo 3'].map((name) => pending.save(name, send)));
+  send.mockResolvedValue({ ok: false, outcome: 'refused', code: 500 });
+  expect(await pending.repeat()).toMatchObject({ code: 500 });
+  expect([await pending.repeat(), pending.refused().length]).toEqual([undefined, 3]);
 });
 
 test('a logout clears the current work and its pending saves', async () => {

@@ -4,6 +4,7 @@ import type { PickedPhoto } from '@/platform/photos';
 import { alertFailure, confirm } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import type { Answer } from '@/shell/service';
+import { mayBeStored } from '@/shell/service/answers';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/records';
@@ -78,7 +79,8 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     const keep = (failure: Answer<unknown>) => {
       isKept = true;
       markDeleted(id);
-      alertFailure(failure, `The ${what} is not removed.`);
+      // After a server error it may be gone: the list shows that.
+      alertFailure(failure, mayBeStored(failure) ? undefined : `The ${what} is not removed.`);
       void LoadWorkOrderMedia(spec, listOwner, pending);
     };
 

@@ -1,3 +1,4 @@
+import { isInconclusive, mayBeStored } from '@/shell/service/answers';
 import { sameId } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 
@@ -15,14 +16,14 @@ export function createReplacingSave(pending: Pending, removal?: Removal) {
   const deleteEarlier = async (id: Id) => {
     const answer = await deleteMedia(id, removal);
     // A refusal must not block the upload: the new signature is stored.
-    return answer.outcome === 'none' ? answer : accepted();
+    return mayBeStored(answer) ? answer : accepted();
   };
 
   return {
     save: async (medium: Medium): Promise<SaveAnswer> => {
       if (!earlierIds) {
         const list = await listMedia(medium.owner, medium.form);
-        if (list.outcome === 'none') return { ...list, rows: [] };
+        if (isInconclusive(list)) return { ...list, rows: [] };
         earlierIds = list.rows.filter(({ ImageCode }) => sameId(ImageCode, medium.code)).map(({ AdminImageIDPK }) => AdminImageIDPK);
       }
       return saveMedia(medium);

@@ -42,6 +42,18 @@ const without = (rows: readonly EmployeeRow[], others: readonly EmployeeRow[]) =
 /** Leaves out who is in the table. */
 export const withoutAssigned = (rows: readonly EmployeeRow[]) => without(rows, getState().SelectListcall);
 
+type Change = {
+  /**
+   * The request of the first try. Undefined if an earlier change may have been stored: then a refusal leaves open what the
+   * service holds, so this change is not undone but left to the upload to ask about.
+   */
+  first: Promise<Answer<unknown>> | undefined;
+  /** Every other try: completes the change, given the assignments that the service now lists for the employee. */
+  finish(assignments: readonly EmployeeRow[]): Promise<Answer<unknown>>;
+  /** Takes a refused change back in the table. */
+  undo(): void;
+};
+
 /** The open work order's table, captured so that a late answer changes no other one. */
 function openTable(mode: EmployeeMode) {
   const { idColumn, assigned } = employeeForms[mode];
@@ -59,16 +71,8 @@ function openTable(mode: EmployeeMode) {
     tableFailure.set(undefined);
   };
 
-  /**
-   * Queues an employee's change. `first` is its request, unless an earlier change is still queued. Any other try passes the
-   * employee's assignments to `finish`, because an earlier one may have been stored.
-   */
-  const queue = (
-    employee: EmployeeRow,
-    first: Promise<Answer<unknown>> | undefined,
-    finish: (assignments: readonly EmployeeRow[]) => Promise<Answer<unknown>>,
-    undo: () => unknown,
-  ): Promise<boolean> => {
+  /** Queues the change of an employee in the table. */
+  const queue = (employee: EmployeeRow, { first, finish, undo }: Change): Promise<boolean> => {
     const name = changeName(employee);
     let request = first;
     const retry = async () => {
@@ -85,6 +89,7 @@ function openTable(mode: EmployeeMode) {
       if (isSameJob()) tableFailure.set(answer.ok ? undefined : failureText(answer));
       return answer;
     };
+    if (!first) return pending.save(name, send).then(({ ok }) => ok);
     return pending.change(name, send, (refusal) => {
       undo();
       show();
@@ -127,12 +132,11 @@ export async function addAssistedEmployees(mode: EmployeeMode, ticked: readonly 
   show();
 
   const changes = employees.map((employee) =>
-    queue(
-      employee,
+    queue(employee, {
       first,
-      async (assignments) => (assignments.length > 0 ? accepted() : insert([employee])),
-      () => (table.employees = table.employees.filter((row) => row !== employee)),
-    ),
+      finish: async (assignments) => (assignments.length > 0 ? accepted() : insert([employee])),
+      undo: () => (table.employees = table.employees.filter((row) => row !== employee)),
+    }),
   );
   const [answer] = await Promise.all([first, ...changes]);
   if (answer?.ok && isSameJob()) await loadAssistedEmployees(mode, employeeForms[mode].afterInsert);
@@ -157,12 +161,15 @@ export function removeAssistedEmployee(mode: EmployeeMode, employee: EmployeeRow
   // The picker must load fresh rows to offer the employee again.
   cdispatch({ type: 'SelectedEmpList', payload: [] });
 
-  const removeListed = async (assignments: readonly EmployeeRow[]): Promise<Answer<unknown>> => {
-    for (const row of assignments.filter(isRemoved)) {
-      const answer = await remove(row);
-      if (!answer.ok) return answer;
-    }
-    return accepted();
-  };
-  return queue(employee, first, removeListed, () => (table.removed = table.removed.filter((row) => row !== employee)));
+  return queue(employee, {
+    first,
+    finish: async (assignments) => {
+      for (const row of assignments.filter(isRemoved)) {
+        const answer = await remove(row);
+        if (!answer.ok) return answer;
+      }
+      return accepted();
+    },
+    undo: () => (table.removed = table.removed.filter((row) => row !== employee)),
+  });
 }
