@@ -1,8 +1,9 @@
-import { isInconclusive, mayBeStored } from '@/shell/service/answers';
+import { mayBeStored } from '@/shell/service/answers';
 import { sameId } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
+import { refusalCheck } from '../currentWork/refusalCheck';
 import { accepted, deleteMedia, listMedia, saveMedia, type Medium, type Removal, type SaveAnswer } from '../media/mediaStore';
 import { queueName } from '../media/unsavedMedia';
 
@@ -12,6 +13,7 @@ import { queueName } from '../media/unsavedMedia';
  */
 export function createReplacingSave(pending: Pending, removal?: Removal) {
   let earlierIds: readonly Id[] | undefined;
+  const isRefusal = refusalCheck();
 
   const deleteEarlier = async (id: Id) => {
     const answer = await deleteMedia(id, removal);
@@ -23,7 +25,7 @@ export function createReplacingSave(pending: Pending, removal?: Removal) {
     save: async (medium: Medium): Promise<SaveAnswer> => {
       if (!earlierIds) {
         const list = await listMedia(medium.owner, medium.form);
-        if (isInconclusive(list)) return { ...list, rows: [] };
+        if (!list.ok && !isRefusal(list)) return { ...list, rows: [] };
         earlierIds = list.rows.filter(({ ImageCode }) => sameId(ImageCode, medium.code)).map(({ AdminImageIDPK }) => AdminImageIDPK);
       }
       return saveMedia(medium);
