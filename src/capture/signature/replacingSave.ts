@@ -2,6 +2,7 @@ import { sameId } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
+import { refusalCheck } from '../currentWork/refusalCheck';
 import { accepted, deleteMedia, listMedia, saveMedia, type Medium, type Removal, type SaveAnswer } from '../media/mediaStore';
 import { queueName } from '../media/unsavedMedia';
 
@@ -11,22 +12,26 @@ import { queueName } from '../media/unsavedMedia';
  */
 export function createReplacingSave(pending: Pending, removal?: Removal) {
   let earlierIds: readonly Id[] | undefined;
+  const isListRefusal = refusalCheck();
 
-  const deleteEarlier = async (id: Id) => {
-    const answer = await deleteMedia(id, removal);
-    // A refusal must not block the upload: the new signature is stored.
-    return answer.outcome === 'none' ? answer : accepted();
+  const deletionOf = (id: Id) => {
+    const isRefusal = refusalCheck();
+    return async () => {
+      const answer = await deleteMedia(id, removal);
+      // A refusal must not block the upload: the new signature is stored.
+      return isRefusal(answer) ? accepted() : answer;
+    };
   };
 
   return {
     save: async (medium: Medium): Promise<SaveAnswer> => {
       if (!earlierIds) {
         const list = await listMedia(medium.owner, medium.form);
-        if (list.outcome === 'none') return { ...list, rows: [] };
+        if (!list.ok && !isListRefusal(list)) return { ...list, rows: [] };
         earlierIds = list.rows.filter(({ ImageCode }) => sameId(ImageCode, medium.code)).map(({ AdminImageIDPK }) => AdminImageIDPK);
       }
       return saveMedia(medium);
     },
-    onSaved: () => earlierIds?.forEach((id) => void pending.save(queueName('removed signature'), () => deleteEarlier(id))),
+    onSaved: () => earlierIds?.forEach((id) => void pending.save(queueName('removed signature'), deletionOf(id))),
   };
 }

@@ -94,9 +94,15 @@ test('a signature does not count while it is being removed, and counts again whe
   expect(getState()).toMatchObject({ BDMTechSign: [{ AdminImageIDPK: stored()[0]?.id }], BDMTechSignDrag: 'ok' });
 });
 
-test.each(['FP10S3/', 'FP10S1/', 'CCMIMAGEDELETE'])(
-  'a signature drawn after a failed media list replaces the stored one, also when %s gets no response at first',
-  async (request) => {
+test.each([
+  ['FP10S3/', 'answerDropped'],
+  ['FP10S1/', 'answerDropped'],
+  ['CCMIMAGEDELETE', 'answerDropped'],
+  ['FP10S3/', { errorPage: 502 }],
+  ['CCMIMAGEDELETE', { errorPage: 502 }],
+] as const)(
+  'a signature drawn after a failed media list replaces the stored one, also when %s fails at first: %j',
+  async (request, fault) => {
     const medium = { kind: 'sign', source: 'data:image/png;base64,iVBORw0KGgo=', owner: 9001, form: 700, time: formatDateTime() } as const;
     await saveMedia({ ...medium, code: '3', name: 'earlier.png' });
     await saveMedia({ ...medium, code: '4', name: 'occupant.png' });
@@ -104,7 +110,7 @@ test.each(['FP10S3/', 'FP10S1/', 'CCMIMAGEDELETE'])(
     await LoadWorkOrderMedia({ form: 700, lists: {}, signatures: { 3: '1' } }, 9001);
     tenant.faults.clear();
 
-    tenant.faults.set(request, 'answerDropped');
+    tenant.faults.set(request, fault);
     await sign();
     await press('Next');
     await untilIdle();
