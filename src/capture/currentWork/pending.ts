@@ -77,15 +77,20 @@ export function createPending() {
     forget: (name: string): void => void saves.delete(name),
     has: (name: string): boolean => saves.has(name),
     isEmpty: (): boolean => saves.size === 0,
-    /** Retries every queued save. Resolves with the first failure that another try may mend. The others are in `refused`. */
+    /**
+     * Retries every queued save, as long as there is a connection. Resolves with the first failure that another try may mend.
+     * The others are in `refused`.
+     */
     repeat: async (): Promise<Answer<unknown> | undefined> => {
       isAwaited = true;
+      let failure: Answer<unknown> | undefined;
       try {
         for (const [name, save] of saves) {
           const answer = await attempt(name, save);
-          if (!answer.ok && !save.refusal) return answer;
+          if (!answer.ok && !save.refusal) failure ??= answer;
+          if (answer.outcome === 'none') break;
         }
-        return undefined;
+        return failure;
       } finally {
         isAwaited = false;
       }
