@@ -36,14 +36,15 @@ test.each([
 });
 
 test.each([
-  ['preventive', 'FP473S19/', []],
-  ['houseKeeping', 'FP524S1/', []],
-  ['houseKeeping', 'FP524S1/', ['FP914S1/']],
-] as const)('%s: rows for %s whose answer was lost are stored once, with %j dropped too', async (plan, path, dropped) => {
+  ['preventive', 'FP473S19/', 'answerDropped', []],
+  ['houseKeeping', 'FP524S1/', 'answerDropped', []],
+  ['houseKeeping', 'FP524S1/', 'answerDropped', ['FP914S1/']],
+  ['houseKeeping', 'FP524S1/', { errorPage: 502, stored: true }, ['FP914S1/']],
+] as const)('%s: rows for %s whose answer was lost (%j) are stored once, with %j dropped too', async (plan, path, fault, dropped) => {
   await openUpload(plan);
   assignmentSettings(tenant.organisation()).addsEveryRow = true;
   const before = assignments(tenant.organisation()).length;
-  tenant.faults.set(path, 'answerDropped');
+  tenant.faults.set(path, fault);
   for (const other of dropped) tenant.faults.set(other, 'silent');
   expect(await uploadOnce()).toEqual([dropped.length > 0 ? noAnswer : 'uploaded']);
   tenant.faults.clear();

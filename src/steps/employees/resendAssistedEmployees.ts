@@ -1,6 +1,7 @@
 import { perWork, type Work } from '@/capture/currentWork/work';
 import { failureText, showToast } from '@/shell/dialogs';
 import { post } from '@/shell/service';
+import { mayBeStored } from '@/shell/service/answers';
 import type { Value } from '@/shell/store/records';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 
@@ -9,7 +10,7 @@ import { employeeForms, type EmployeeMode } from './employeeForms';
 
 const unconfirmed = 'The server did not confirm the update of the assisted employees. It may have been saved.';
 
-/** `sentIds` are the employees whose row was accepted or got no answer. The picker has listed them already, so no list can tell which. */
+/** `sentIds` are the employees whose row was accepted or may be stored. The picker has listed them already, so no list can tell which. */
 const rowsOf = perWork(() => ({ sentIds: new Set<Value>(), warning: Promise.resolve('') }));
 
 /** The preventive and house-keeping uploads save the assisted employees once more, with the upload's own time. They don't wait for it. */
@@ -28,7 +29,8 @@ export function resendAssistedEmployees(
   for (const id of ids) rows.sentIds.add(id);
   const assignments = ids.map((employee) => ({ key: work.key, stage: '1' as const, employee, ...author }));
   rows.warning = post(insertPath, { data: assignments.map((one) => ({ ...record(one), ...atUpload?.(one) })) }).then((answer) => {
-    if (answer.outcome !== 'refused') return answer.ok ? '' : unconfirmed;
+    if (answer.ok) return '';
+    if (mayBeStored(answer)) return unconfirmed;
     for (const id of ids) rows.sentIds.delete(id);
     return failureText(answer);
   });
