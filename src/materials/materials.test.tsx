@@ -145,6 +145,7 @@ describe('on a service that lists only finished requests', () => {
     // The approval refuses a request without lines, so the question comes again.
     ['FP356S1/', 'silent', 'may have been saved', ['Skip', 'Send again', 'Send again']],
     ['TAVROPPMMATERIALINSERT', 'silent', noAnswer, []],
+    ['TAVROPPMMATERIALINSERT', { errorPage: 502 }, 'error 502', []],
     ['MRAPPROVALINSERT', 'answerDropped', 'may have been saved', []],
   ] as const)('after %s is %s the user reads "%s", and completes it by %j', async (name, fault, message, choices) => {
     tenant.faults.set(name, fault);
