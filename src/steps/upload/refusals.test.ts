@@ -101,6 +101,17 @@ test.each([
   expect(button('Back to standby') ?? button('Add / Capture: Before Image')).toBeNull();
 });
 
+test('a checklist that fails with a server error is loaded again before Next can go on without it', async () => {
+  tenant.faults.set('PPMSSWorkOrderDetailID', { errorPage: 502 });
+  await startWorkOrder(tenant, 'washroom');
+  await press('Next');
+  expect(await dismissMessages()).toEqual(['The checklist has not been loaded yet.']);
+  await press('Try again');
+  await untilIdle();
+  await press('Next');
+  await screen.findByText('The server has sent none: The server answered with error 502.');
+});
+
 test('an audit that an unanswered upload has closed is finished, although the service takes no more check points', async () => {
   const road = await startWorkOrder(tenant, 'audit');
   await road.fill();
