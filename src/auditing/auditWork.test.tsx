@@ -126,6 +126,10 @@ test('a picture waits for the dialog to end, is sent once, and belongs to its ow
   tenant.faults.set('FP10S3/', 'silent');
   await road.openCheckpoint(first);
   expect(screen.getByRole('button', { name: 'Add Checklist Image' })).toBeDisabled();
+  tenant.faults.set('FP10S3/', { errorPage: 502 });
+  await press('Try again');
+  await untilIdle();
+  expect(screen.getByRole('button', { name: 'Add Checklist Image' })).toBeDisabled();
   tenant.faults.clear();
   await press('Try again');
   await screen.findByRole('button', { name: 'Checklist Image 1' });

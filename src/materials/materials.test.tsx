@@ -145,6 +145,7 @@ describe('on a service that lists only finished requests', () => {
     // The approval refuses a request without lines, so the question comes again.
     ['FP356S1/', 'silent', 'may have been saved', ['Skip', 'Send again', 'Send again']],
     ['TAVROPPMMATERIALINSERT', 'silent', noAnswer, []],
+    ['TAVROPPMMATERIALINSERT', { errorPage: 502 }, 'error 502', []],
     ['MRAPPROVALINSERT', 'answerDropped', 'may have been saved', []],
   ] as const)('after %s is %s the user reads "%s", and completes it by %j', async (name, fault, message, choices) => {
     tenant.faults.set(name, fault);
@@ -360,7 +361,7 @@ test.each([
   releaseHeader();
   await untilIdle();
   expect([(await dismissMessages()).length, road.stored.step]).toEqual([1, 'working']);
-  screen.getByText(new RegExp(`^The server refused these entries: Material request: ${reason} Tap Material Request `));
+  screen.getByText(new RegExp(`^The server refused these entries: Material request: ${reason} Open "Add material" `));
   await press('Stay');
 
   tenant.faults.clear();

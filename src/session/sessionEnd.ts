@@ -5,7 +5,7 @@ import { tenantAddress, type Answer } from '@/shell/service';
 import { readAnswer } from '@/shell/service/answers';
 import { fromBase64 } from '@/shell/service/base64';
 import { sendAcrossLogout, timeLimits, tokenHeaders } from '@/shell/service/client';
-import { serviceToken } from '@/shell/service/token';
+import { isTokenUnknown, serviceToken } from '@/shell/service/token';
 
 type EndSessionRequest = { address: string; headers: Record<string, string>; body: unknown };
 
@@ -34,7 +34,8 @@ export const endSession = async ({ address, headers, body }: EndSessionRequest):
   readAnswer(await sendAcrossLogout(address, { headers, body, limit: timeLimit }));
 
 /** Whether the request has not reached the service. A session that it refuses to end has ended already. */
-export const isUnhandled = ({ outcome, isErrorPage }: Answer<unknown>): boolean => outcome === 'none' || isErrorPage === true;
+export const isUnhandled = (answer: Answer<unknown>): boolean =>
+  answer.outcome === 'none' || (answer.isErrorPage === true && !isTokenUnknown(answer));
 
 let trying: ReturnType<typeof setTimeout> | undefined;
 

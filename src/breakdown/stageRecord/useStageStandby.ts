@@ -60,7 +60,7 @@ async function saveUnfinished(stage: Stage, work: Work, record: StageRecord, set
   if (stage === 'execution') void savePickLists(stage, recordId, state);
   setPercent(50);
   const result = await saveStandbyRecord(work, record, () => setPercent(75));
-  return result.ok ? ((await SavePickListValues(stage, recordId, state)) ?? result) : result;
+  return result.ok ? ((await SavePickListValues(stage, work, state)) ?? result) : result;
 }
 
 function leaveForDashboard(stage: Stage): void {

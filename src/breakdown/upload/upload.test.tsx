@@ -163,6 +163,8 @@ test('a saved stage goes on at the step that failed, and warns before it is left
 
   tenant.faults.delete('ExecutionApprovalChecking');
   expect(await uploadOnce()).toEqual([noAnswer]);
+  tenant.faults.set('FPC24S3/', { errorPage: 502 });
+  expect(await uploadOnce()).toEqual(['The server answered with error 502.']);
   tenant.faults.clear();
   await upload();
   expect(order.columns.CCMConOnLeavName).toBe('Working normally');

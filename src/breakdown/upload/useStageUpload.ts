@@ -50,7 +50,7 @@ export function useStageUpload({ stage, alertTitle, toastDuration, record, seek,
   };
 
   const steps = (work: Work, sent: State): Step[] => {
-    const savePickLists = async () => SavePickListValues(stage, await work.recordId(), sent);
+    const savePickLists = () => SavePickListValues(stage, work, sent);
     let pickLists: Promise<StepResult | undefined> | undefined;
     let routing: StepResult | undefined;
     const route = async () => {

@@ -1,3 +1,4 @@
+import { isInconclusive } from '@/shell/service/answers';
 import { cdispatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
@@ -26,7 +27,7 @@ let requestCount = 0;
 /** The latest list of each owner, by `ownerKey`. */
 export const listed = observable<Readonly<Record<string, readonly MediaListRow[]>>>({});
 
-/** `reason` is the service's own message. */
+/** `isRefused`: the service may mean that there are none. `reason` is its own message. */
 type ListFailure = { isRefused: boolean; reason: string };
 
 /** The owners, by `ownerKey`, whose latest list request was refused or got no response. */
@@ -69,10 +70,11 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id, pending = p
   latestRequests.set(requestKey, request);
   const signatures = Object.entries(spec.signatures ?? {});
   for (const [, slot] of signatures) setSignatureUnlisted(slot, true);
-  const { ok, outcome, error, message, rows } = await listMedia(owner, spec.form, spec.service?.list);
+  const answer = await listMedia(owner, spec.form, spec.service?.list);
+  const { ok, error, message, rows } = answer;
   const isStale = latestRequests.get(requestKey) !== request || !showsOwner();
   if (isStale) return;
-  const failure = ok ? undefined : { isRefused: outcome === 'refused', reason: error || message };
+  const failure = ok ? undefined : { isRefused: !isInconclusive(answer), reason: error || message };
   if (failure !== failedLists.get()[key]) failedLists.set({ ...failedLists.get(), [key]: failure });
   if (ok && rows.length === 0) for (const [, slot] of signatures) setSignatureUnlisted(slot, false);
   if (!ok || (rows.length === 0 && !spec.emptyAnswerClears)) return;

@@ -1,4 +1,5 @@
 import { unsent } from '@/capture/currentWork/pending';
+import { refusalCheck } from '@/capture/currentWork/refusalCheck';
 import { readStored } from '@/platform/storage';
 import { confirm, failureText } from '@/shell/dialogs';
 import { post } from '@/shell/service';
@@ -30,6 +31,7 @@ type Unfinished = {
   /** Their save got no response, or a server error. */
   areLinesUnconfirmed?: boolean;
   finishedSteps: Set<string>;
+  isLinkRefused: ReturnType<typeof refusalCheck>;
 };
 
 const unfinished = observable<Readonly<Record<string, Unfinished | undefined>>>({});
@@ -87,13 +89,14 @@ const confirmSecondRequest = () =>
   });
 
 function linesAndLink(order: MaterialOrder, request: Unfinished & { requestId: Id }, author: Author): Step[] {
-  const { requestId, items, finishedSteps } = request;
+  const { requestId, items, finishedSteps, isLinkRefused } = request;
 
   const link: Step = {
     name: 'link',
     run: async () => {
       const linked = await LinkMaterialRequest(order, requestId);
-      return linked.ok || (await isListed(order, requestId)) ? undefined : linked;
+      // After a refusal the request is finished all the same. The materials screen can link it again.
+      return linked.ok || isLinkRefused(linked) || (await isListed(order, requestId)) ? undefined : linked;
     },
   };
 
@@ -125,7 +128,10 @@ async function sendRequest({ order, choices, items, time }: Input, onSaved: List
   const known = unfinished.get()[order.name];
   // A saved header can't be changed, so other choices need a new one.
   const isReusable = known && (known.hasSentLines || JSON.stringify(known.choices) === JSON.stringify(choices));
-  const begun: Unfinished = { ...(isReusable ? known : { choices, hasSentLines: false, finishedSteps: new Set() }), items };
+  const begun: Unfinished = {
+    ...(isReusable ? known : { choices, hasSentLines: false, finishedSteps: new Set(), isLinkRefused: refusalCheck() }),
+    items,
+  };
   remember(order, begun);
   const [user, employee] = await Promise.all([readStored('UserID'), readStored('EmployeeID')]);
   const author = { user, employee, time };
@@ -188,7 +194,7 @@ export async function saveMaterialRequest(input: Input, { onSaved, onFailed }: L
   void order.pending.save(queueName, async () => {
     const result = await sending;
     const reason = result === stopped ? 'It is not finished.' : failureText(result);
-    const message = `${reason}\nTap Material Request to complete it.`;
+    const message = `${reason}\nOpen "Add material" to complete it.`;
     return readAnswer([{ status: { code: result.ok ? 200 : 400 }, error: { message } }]);
   });
   const result = await sending;

@@ -32,9 +32,12 @@ export async function commonSelect<Row>(
   return readAnswer(await send(address, { body: commonSelectBody(kind, slots, paging, { ...stored, ...keys }), parse }));
 }
 
-/** Runs a named query whose response has no defined form. Any response counts as accepted, whatever its code, also one without JSON. */
+/**
+ * Runs a named query whose response has no defined form. Any response counts as accepted, whatever its code, also one without
+ * JSON, unless its HTTP status is an error.
+ */
 export const commonCommand = (kind: string, slots: Slots): Promise<Answer<never>> =>
-  commonSelect(kind, slots, { parse: () => ({ Output: { status: { code: 200 } } }) });
+  commonSelect(kind, slots, { parse: (_, isSuccess) => (isSuccess ? { Output: { status: { code: 200 } } } : undefined) });
 
 /** Which headers a request carries: the service token, only user and session, or none. */
 export type Headers = 'token' | 'session' | 'none';

@@ -226,6 +226,8 @@ describe('the service token', () => {
 
     answers = { 'FPU19S3/': {}, 'FP10S1/': refusal };
     expect(await post('FP10S1/', {})).toMatchObject({ ok: false, error: 'Invalid token\nPlease log out and sign in again.' });
+    answers = { 'FPU19S3/': 'no JSON', 'FP10S1/': refusal };
+    expect(await post('FP10S1/', {})).toMatchObject({ ok: false, error: 'Invalid token' });
   });
 
   test('is never reused for the next user', async () => {

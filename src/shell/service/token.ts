@@ -4,7 +4,7 @@ import { CommonStorageSave, readStored, removeStored } from '@/platform/storage'
 import { cdispatch, getState } from '../store';
 import { onLogout } from '../store/logout';
 import type { TokenRecord } from '../store/records';
-import type { Answer } from './answers';
+import { ErrorPage, type Answer } from './answers';
 import { toBase64 } from './base64';
 import { CommonCreateToken, tenantAddress } from './client';
 
@@ -13,6 +13,8 @@ const lifetime = 10 * 60_000;
 let created: { at: number; session: string | null } = { at: 0, session: null };
 /** The pending renewal, shared by all callers. */
 let creating: Promise<void> | undefined;
+/** Whether the service itself has answered the latest renewal, not just a gateway with a server error. */
+let isRenewalAnswered = false;
 
 onLogout(() => (creating = undefined));
 
@@ -21,8 +23,10 @@ async function create(): Promise<void> {
   const product = await readStored('ProductID');
   const user = await readStored('UserID');
   const body = { p1: user, p2: session, p3: product === null ? null : toBase64(product) };
-  const token = (await CommonCreateToken(await tenantAddress('FPU19S3/'), body)) as Partial<TokenRecord> | undefined;
+  const answer = await CommonCreateToken(await tenantAddress('FPU19S3/'), body);
+  const token = answer as Partial<TokenRecord> | undefined;
   const id = token?.TokenIDPK;
+  isRenewalAnswered = answer !== undefined && !(answer instanceof ErrorPage && answer.status >= 500);
   log('Service token', id === undefined || id === null ? 'refused' : 'created');
   // A late response must not give the next user the previous user's token.
   if (id === undefined || id === null || session !== (await readStored('SessionID'))) return;
@@ -76,7 +80,7 @@ export const isTokenUnknown = ({ code }: Answer<unknown>): boolean => String(cod
 const signInAgain = 'Please log out and sign in again.';
 
 /**
- * Sends a request with the service token, and retries once with a new token if it is rejected. If renewal fails, the
+ * Sends a request with the service token, and retries once with a new token if it is rejected. If renewal is refused, the
  * session has ended.
  */
 export async function withServiceToken<Row>(ask: (token: TokenRecord | undefined) => Promise<Answer<Row>>): Promise<Answer<Row>> {
@@ -85,5 +89,6 @@ export async function withServiceToken<Row>(ask: (token: TokenRecord | undefined
   if (!isTokenUnknown(answer)) return answer;
   if (getState().token[0] === token) await RefreshSessionToken();
   const renewed = await serviceToken();
-  return renewed === token ? { ...answer, error: `${answer.error}\n${signInAgain}`.trim() } : ask(renewed);
+  if (renewed !== token) return ask(renewed);
+  return isRenewalAnswered ? { ...answer, error: `${answer.error}\n${signInAgain}`.trim() } : answer;
 }

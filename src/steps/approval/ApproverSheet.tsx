@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { failureText, hideToast, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import type { Answer } from '@/shell/service';
+import { mayBeStored } from '@/shell/service/answers';
 import { cleanText, isEmptyWhenSent } from '@/shell/service/cleanText';
 import { line } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
@@ -30,7 +31,7 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
   const [chosen, setChosen] = useState<readonly ApproverRow[]>([]);
   const [remarks, setRemarks] = useState(initialRemarks);
   const [showsWarning, setShowsWarning] = useState(false);
-  const [failure, setFailure] = useState<'refused' | 'none'>();
+  const [failure, setFailure] = useState<Answer<unknown>>();
   const [sending, run] = useBusy();
 
   const choose = (approver: ApproverRow, ticked: boolean) => {
@@ -44,7 +45,7 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
       hideToast();
       const answer = await onSend(chosen, remarks);
       if (answer.ok) return onClose(true);
-      setFailure(answer.outcome);
+      setFailure(answer);
       // At the bottom it would cover the buttons of a full-height sheet.
       showToast(failureText(answer), undefined, { top: true });
     });
@@ -84,7 +85,7 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
           ! Please select the employee.
         </AppText>
       )}
-      {failure === 'none' && (
+      {failure && mayBeStored(failure) && (
         <AppText color="yellow" style={styles.notice}>
           The request may have been sent already.
         </AppText>

@@ -109,11 +109,15 @@ describe('the approver sheet', () => {
   test.each<[string, Fault, RegExp]>([
     ['refused', { refuse: 'Locked' }, /has not been sent/],
     ['unanswered', 'answerDropped', /may have been sent/],
+    ['stored behind an error page', { errorPage: 502, stored: true }, /may have been sent/],
   ])('can be closed once a request was %s, and says whether it may have been sent', async (_, fault, error) => {
     tenant.faults.set('FPC3S3/', fault);
     expect(screen.queryByRole('button', { name: 'Close' })).toBeNull();
     tick(0);
     await press('Send Approval');
+    await screen.findByRole('button', { name: 'Close' });
+    const notice = screen.queryByText('The request may have been sent already.');
+    expect(notice !== null).toBe(error.test('may have been sent'));
     await press('Close');
     await waitFor(() => expect(onEnd).toHaveBeenCalledWith(expect.objectContaining({ ok: false, error: expect.stringMatching(error) })));
   });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { refusalCheck } from '@/capture/currentWork/refusalCheck';
 import { failureText, showToast } from '@/shell/dialogs';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import type { Answer } from '@/shell/service';
@@ -21,26 +22,29 @@ export type ChecklistLoad = {
 export function useChecklistLoad({ request, idColumn, enteredRows, onLoaded }: ChecklistLoad) {
   /** Undefined while it is loading. */
   const [answer, setAnswer] = useState<Answer<ChecklistRow>>();
+  const [refusal, setRefusal] = useState<Answer<ChecklistRow>>();
   const [goesWithout, setGoesWithout] = useState(false);
+  const [isRefusal] = useState(refusalCheck);
   const startRequest = useLatestRequest();
 
   const onRetry = async () => {
     const isLatest = startRequest();
     setAnswer(undefined);
+    setRefusal(undefined);
     // Read first: a save that is accepted meanwhile may be missing from the answer.
     const entered = enteredRows?.();
     const loaded = await request();
     if (!isLatest()) return;
     setAnswer(loaded);
+    setRefusal(isRefusal(loaded) ? loaded : undefined);
     if (loaded.ok) onLoaded(loaded.rows.map((row) => entered?.get(String(row[idColumn])) ?? row));
   };
   useWatch([], onRetry);
 
-  const isRefused = answer?.outcome === 'refused';
   /** Whether the page can go on. Until the rows are known, nobody can tell whether some are mandatory. */
   const ensureLoaded = async () => {
-    if (isRefused) {
-      const confirmed = goesWithout || (await confirmWithout('checklist', answer));
+    if (refusal) {
+      const confirmed = goesWithout || (await confirmWithout('checklist', refusal));
       setGoesWithout(confirmed);
       return confirmed;
     }
@@ -48,5 +52,9 @@ export function useChecklistLoad({ request, idColumn, enteredRows, onLoaded }: C
     return answer?.ok === true;
   };
 
-  return { load: { loading: !answer, failure: answer && !answer.ok ? failureText(answer) : undefined, onRetry }, isRefused, ensureLoaded };
+  return {
+    load: { loading: !answer, failure: answer && !answer.ok ? failureText(answer) : undefined, onRetry },
+    isRefused: refusal !== undefined,
+    ensureLoaded,
+  };
 }

@@ -44,12 +44,13 @@ test.each([
   ['a server error', { refuse: 'Internal error', code: 500 }, 'Internal error', 1],
   ["a gateway's error page", { errorPage: 502 }, 'The server answered with error 502.', 1],
   ['an error page that calls it too large', { errorPage: 413 }, 'The server answered with error 413.', 0],
-] as const)('an upload whose queued signature gets %s can go on without it', async (_, fault, message, tries) => {
+] as const)('an upload whose queued entries get %s can go on without them', async (_, fault, message, tries) => {
   const road = await startWorkOrder(tenant, 'houseKeeping');
-  tenant.faults.set('FP10S1/', 'silent');
+  const queued = ['FP10S1/', 'FP522S1/'];
+  for (const path of queued) tenant.faults.set(path, 'silent');
   await road.fill();
   await dismissMessages();
-  tenant.faults.set('FP10S1/', fault);
+  for (const path of queued) tenant.faults.set(path, fault);
   for (let index = 0; index < tries; index += 1) {
     await upload();
     await screen.findByText(message);
@@ -57,7 +58,7 @@ test.each([
   }
   await upload();
   await screen.findByText(
-    `The server refused these entries: 1 signature: ${message} The uploaded workorder will be without these changes.`,
+    `The server refused these entries: Checklist: ${message} 1 signature: ${message} The uploaded workorder will be without these changes.`,
   );
   await press('Go on');
   await untilIdle();
@@ -98,6 +99,17 @@ test.each([
   await press('Go on');
   await untilIdle();
   expect(button('Back to standby') ?? button('Add / Capture: Before Image')).toBeNull();
+});
+
+test('a checklist that fails with a server error is loaded again before Next can go on without it', async () => {
+  tenant.faults.set('PPMSSWorkOrderDetailID', { errorPage: 502 });
+  await startWorkOrder(tenant, 'washroom');
+  await press('Next');
+  expect(await dismissMessages()).toEqual(['The checklist has not been loaded yet.']);
+  await press('Try again');
+  await untilIdle();
+  await press('Next');
+  await screen.findByText('The server has sent none: The server answered with error 502.');
 });
 
 test('an audit that an unanswered upload has closed is finished, although the service takes no more check points', async () => {
