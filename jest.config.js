@@ -1,5 +1,7 @@
 const preset = require('jest-expo/android/jest-preset');
 
+require('./test/timeZone');
+
 const [files, [, babel]] = Object.entries(preset.transform).find(([, transform]) => transform[0] === 'babel-jest');
 
 module.exports = {
