@@ -8,7 +8,7 @@ import { sameId } from '@/shell/store/compare';
 import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/records';
 
 import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
-import { listingDelay } from '../media/mediaCache';
+import { reloadWhenListed } from '../media/mediaCache';
 import { useUnsavedIn, type Unsaved } from '../media/unsavedMedia';
 import { failedLists, isVideo, listed, LoadWorkOrderMedia, ownerKey, showOwner, updateListed } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
@@ -73,7 +73,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     }
     onDeleted?.();
     updateListed(spec, ownerId ?? row.TransID, pending, { id: row.AdminImageIDPK });
-    setTimeout(() => void reload(), listingDelay);
+    reloadWhenListed(reload);
   };
 
   const remove = async (name: Name, { entry, underway }: PhotoTile) => {
