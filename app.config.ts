@@ -69,7 +69,7 @@ const config: ExpoConfig = {
 };
 
 /** Changes of these settings, which would otherwise restart the app and lose the user's entries. */
-const handledChanges = ['fontScale', 'density', 'locale', 'layoutDirection'];
+const handledChanges = ['fontScale', 'fontWeightAdjustment', 'density', 'locale', 'layoutDirection'];
 
 export default withAndroidManifest(config, (project) => {
   const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);

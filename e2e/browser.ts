@@ -5,6 +5,7 @@ import { afterEach, type TestContext } from 'node:test';
 import { chromium } from 'playwright-core';
 
 import { serve } from '../tenant/main';
+import '../test/timeZone';
 import { storedSession } from '../test/storedSession';
 import { findChromium } from './chromium';
 

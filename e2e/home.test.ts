@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import test from 'node:test';
 
 import { activities } from '../tenant/modules/activity';
-import { openApp } from './browser';
+import { openApp, phone } from './browser';
 import { button, enterKey, enterUser } from './steps';
 
 test('home: counts, a break that survives a restart, a password change, and the next user', async () => {
@@ -100,6 +100,18 @@ test('the second back on home leaves the app, by the browser’s button and by E
       await back();
       await page.waitForURL(/labels$/);
     }
+  } finally {
+    await close();
+  }
+});
+
+test('the tiles stay inside a window that gets narrower', async () => {
+  const { page, close } = await openApp({ user: 'ravi' });
+  try {
+    const tile = button(page, 'Work Orders');
+    await tile.waitFor();
+    await page.setViewportSize({ width: 280, height: phone.height });
+    assert.ok(Number((await tile.boundingBox())?.x) > 0);
   } finally {
     await close();
   }

@@ -10,7 +10,7 @@ import { openRoute } from '@/shell/navigation';
 import { firstNonLatin1 } from '@/shell/service/base64';
 import { ColorPalette } from '@/shell/theme/ColorPalette';
 import { ink, space, surface, textTarget } from '@/shell/theme/look';
-import { moderatescale, responsiveHeight, verticalscale, windowClass, windowWidth } from '@/shell/theme/scaling';
+import { moderatescale, responsiveHeight, verticalscale, windowClass } from '@/shell/theme/scaling';
 import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
@@ -93,7 +93,7 @@ function WelcomeBand() {
   return (
     <Gradient colors={ColorPalette.loginlinear} locations={[0, 0.64, 0.74, 0.83, 0.92, 1]} style={[styles.band, { paddingTop: top }]}>
       <View style={styles.skyline}>
-        <Picture name="skyline" width={windowWidth} height={windowWidth / 4} />
+        <Picture name="skyline" width="100%" height="100%" />
       </View>
       <View style={styles.words}>
         <AppText color="white" role="heading" style={sizes.welcome}>
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
   content: { flexGrow: 1 },
   band: { minHeight: responsiveHeight(30) },
-  skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, opacity: 0.2 },
+  skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 4, opacity: 0.2 },
   words: { paddingTop: verticalscale(12), paddingBottom: space.card, paddingLeft: '15%', paddingRight: '5%' },
   promise: { letterSpacing: 0.6 },
   items: { flexDirection: 'row', flexWrap: 'wrap', gap: moderatescale(20), marginTop: space.card },

@@ -1,11 +1,19 @@
 import { useRef, useState } from 'react';
-import { Platform, ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import {
+  Platform,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { ink, space, surface } from '@/shell/theme/look';
-import { moderatescale, responsiveHeight, responsiveWidth, windowWidth } from '@/shell/theme/scaling';
+import { moderatescale, responsiveHeight } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { Picture, type PictureName } from '@/shell/widgets/Picture';
@@ -39,6 +47,7 @@ const offsetOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => n
 /** Slides that explain the app's permissions. */
 export function Slider() {
   const { bottom } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
   const [page, setPage] = useState(0);
   const carousel = useRef<ScrollView>(null);
   const draggedFrom = useRef(0);
@@ -47,11 +56,11 @@ export function Slider() {
   const turn = (offset: number) => {
     const next = Math.min(pages.length - 1, Math.max(0, page + (offset > draggedFrom.current ? 1 : -1)));
     setPage(next);
-    carousel.current?.scrollTo({ x: next * windowWidth, animated: true });
+    carousel.current?.scrollTo({ x: next * width, animated: true });
   };
 
   // A browser reports no drags: it snaps to a page by itself, and the dots follow.
-  const follow = (event: NativeSyntheticEvent<NativeScrollEvent>) => setPage(Math.round(offsetOf(event) / windowWidth));
+  const follow = (event: NativeSyntheticEvent<NativeScrollEvent>) => setPage(Math.round(offsetOf(event) / width));
 
   return (
     <View style={styles.page}>
@@ -66,8 +75,8 @@ export function Slider() {
         onScrollEndDrag={(event) => turn(offsetOf(event))}
       >
         {pages.map(({ title, text, picture, button }) => (
-          <View key={title} style={styles.slide}>
-            <Picture name={picture} width={Math.round(responsiveWidth(70))} height={Math.round(responsiveHeight(30))} />
+          <View key={title} style={[styles.slide, { width }]}>
+            <Picture name={picture} width="100%" height={Math.round(responsiveHeight(30))} />
             <AppText kind="title" role="heading">
               {title}
             </AppText>
@@ -91,7 +100,7 @@ export function Slider() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: surface.card },
   slides: { alignItems: 'center' },
-  slide: { width: windowWidth, alignItems: 'center', justifyContent: 'center', gap: space.card, padding: space.sheet },
+  slide: { alignItems: 'center', justifyContent: 'center', gap: space.card, padding: space.sheet },
   text: { textAlign: 'center' },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: space.part, padding: space.dialog },
   dot: { width: moderatescale(10), height: moderatescale(10), borderRadius: moderatescale(5), backgroundColor: ink.red },

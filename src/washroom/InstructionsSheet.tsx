@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { useLoad } from '@/shell/hooks/useLoad';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { ink, line, radius, space, tint } from '@/shell/theme/look';
-import { verticalscale, windowWidth } from '@/shell/theme/scaling';
+import { verticalscale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Dots } from '@/shell/widgets/Dots';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
@@ -57,6 +57,7 @@ export function InstructionsSheet({ number, onClose }: { number: string; onClose
 }
 
 function Slider() {
+  const { width } = useWindowDimensions();
   const [shown, setShown] = useState(0);
   return (
     <View style={styles.slider}>
@@ -66,10 +67,10 @@ function Slider() {
         tabIndex={0}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => setShown(Math.round(nativeEvent.contentOffset.x / windowWidth))}
+        onScroll={({ nativeEvent }) => setShown(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {slides.map((slide) => (
-          <Picture key={slide.name} {...slide} width={windowWidth} height={verticalscale(110)} />
+          <Picture key={slide.name} {...slide} width={width} height={verticalscale(110)} />
         ))}
       </ScrollView>
       <View style={styles.dots}>

@@ -34,6 +34,7 @@ export const ListChoice = ({ chosen, onChoose }: { chosen: ListKind; onChoose(ki
 const styles = StyleSheet.create({
   strip: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     justifyContent: 'space-evenly',
     backgroundColor: surface.card,
     borderBottomWidth: 1,

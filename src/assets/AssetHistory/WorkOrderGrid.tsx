@@ -1,8 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { lift, radius, space, surface } from '@/shell/theme/look';
-import { moderatescale, windowWidth } from '@/shell/theme/scaling';
+import { lift, margin, radius, space, surface } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
+import { Columns } from '@/shell/widgets/Columns';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 
 import type { Section } from './useAssetHistory';
@@ -11,34 +12,35 @@ const cardLines = { 'W.O No :': 'WorkOrderNo', 'Type    :': 'WoType', 'Date    :
 
 /** Work-order cards, as many across as fit. */
 export function WorkOrderGrid({ section: { rows, loading, failure }, onRetry }: { section: Section; onRetry?(): void }) {
+  const { width } = useWindowDimensions();
   if (rows.length === 0) return <EmptyState inPage loading={loading} failure={failure} onRetry={onRetry} />;
+  const columns = Math.max(1, Math.floor((width * 0.95 + space.part) / (moderatescale(155) + space.part)));
   return (
     <View style={styles.grid}>
-      {rows.map((row, index) => (
-        <View key={index} style={styles.card}>
-          {Object.entries(cardLines).map(([label, column]) => (
-            <View key={column} style={styles.line}>
-              <AppText kind="label" color="blue" style={styles.label}>
-                {label}
-              </AppText>
-              <AppText kind="label" style={styles.value}>
-                {String(row[column] ?? '')}
-              </AppText>
-            </View>
-          ))}
-        </View>
-      ))}
+      <Columns count={columns} gap={space.part}>
+        {rows.map((row, index) => (
+          <View key={index} style={styles.card}>
+            {Object.entries(cardLines).map(([label, column]) => (
+              <View key={column} style={styles.line}>
+                <AppText kind="label" color="blue" style={styles.label}>
+                  {label}
+                </AppText>
+                <AppText kind="label" style={styles.value}>
+                  {String(row[column] ?? '')}
+                </AppText>
+              </View>
+            ))}
+          </View>
+        ))}
+      </Columns>
     </View>
   );
 }
 
-const gridWidth = windowWidth * 0.95;
-const columns = Math.max(1, Math.floor((gridWidth + space.part) / (moderatescale(155) + space.part)));
-
 const styles = StyleSheet.create({
-  grid: { width: gridWidth, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.part },
+  grid: { marginHorizontal: margin },
   card: {
-    width: Math.floor((gridWidth - (columns - 1) * space.part) / columns),
+    flexGrow: 1,
     gap: space.pair,
     padding: space.part,
     borderRadius: radius.card,

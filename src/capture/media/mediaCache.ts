@@ -19,6 +19,7 @@ const places = new Map<string, Place>();
 const deletedAt = new Map<string, number>();
 let recentSaves: { medium: Medium; id: Id; at: number }[] = [];
 const runningLists = new Set<{ requestedAt: number }>();
+const reloads = new Set<ReturnType<typeof setTimeout>>();
 
 onLogout(() => {
   attempts.clear();
@@ -26,6 +27,8 @@ onLogout(() => {
   deletedAt.clear();
   recentSaves = [];
   runningLists.clear();
+  reloads.forEach(clearTimeout);
+  reloads.clear();
 });
 
 const samePlace = (one: Place, other: Place) => one.form === other.form && sameId(one.owner, other.owner);
@@ -47,6 +50,15 @@ export const isResultOf = (medium: Medium, row: MediaListRow): boolean =>
 function pruneRecentSaves(): void {
   const oldest = Math.min(performance.now(), ...[...runningLists].map(({ requestedAt }) => requestedAt));
   recentSaves = recentSaves.filter(({ at }) => at + listingDelay > oldest);
+}
+
+/** Runs `reload` once the service lists the change that it has just accepted. A logout cancels it. */
+export function reloadWhenListed(reload: () => Promise<void>): void {
+  const timer = setTimeout(() => {
+    reloads.delete(timer);
+    void reload();
+  }, listingDelay);
+  reloads.add(timer);
 }
 
 /** Runs a list request, and keeps the saves made meanwhile for `reconcile`. */

@@ -8,9 +8,9 @@ import { Photo } from '@/shell/widgets/Photo';
 
 import type { PhotoTile } from './usePhotos';
 
-type Props = { tile: PhotoTile; label: string; size?: number; removeAt?: 'left' | 'right'; onOpen(): void; onRemove(): void };
+type Props = { tile: PhotoTile; label: string; size?: number | 'fill'; removeAt?: 'left' | 'right'; onOpen(): void; onRemove(): void };
 
-/** A photo in a strip, with its save state. */
+/** A photo in a strip or, with the size "fill", as wide as its parent, with its save state. */
 export function Tile({ tile: { address, underway, removable }, label, size = 76, removeAt = 'right', onOpen, onRemove }: Props) {
   const failed = underway?.state === 'failed';
   return (
@@ -19,9 +19,9 @@ export function Tile({ tile: { address, underway, removable }, label, size = 76,
         role="button"
         accessibilityLabel={failed ? `${label} is not saved. Try again` : label}
         onPress={onOpen}
-        style={[square, { width: moderatescale(size), height: moderatescale(size) }]}
+        style={[square, size === 'fill' ? fillingSquare : { width: moderatescale(size), height: moderatescale(size) }]}
       >
-        {(address !== '' || !underway) && <Photo address={address} size={size} />}
+        {(address !== '' || !underway) && <Photo address={address} />}
         {(failed || underway?.state === 'saving') && (
           <View style={[styles.veil, failed && styles.below]}>
             {failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" color={ink.white} />}
@@ -46,6 +46,8 @@ export function Tile({ tile: { address, underway, removable }, label, size = 76,
 
 const side = moderatescale(76);
 export const square = { width: side, height: side, borderRadius: radius.card, overflow: 'hidden', backgroundColor: surface.off } as const;
+/** Added to `square`: as wide as its parent. */
+export const fillingSquare = { width: '100%', height: 'auto', aspectRatio: 1 } as const;
 
 const circle = moderatescale(28);
 const styles = StyleSheet.create({

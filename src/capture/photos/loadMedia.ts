@@ -7,7 +7,7 @@ import type { Id, MediaListRow } from '@/shell/store/records';
 
 import type { Pending } from '../currentWork/pending';
 import { pendingSaves, perWork } from '../currentWork/work';
-import { listingDelay } from '../media/mediaCache';
+import { reloadWhenListed } from '../media/mediaCache';
 import { listMedia } from '../media/mediaStore';
 import { dropListed } from '../media/unsavedMedia';
 import { setSignatureUnlisted, showListedSignature } from '../signature/signature';
@@ -94,9 +94,8 @@ export async function LoadWorkOrderMedia(spec: PhotoSpec, owner: Id, pending = p
   }
 }
 
-/** Reloads once the service lists the record that it has just accepted. */
 export const reloadAfterSave = (spec: PhotoSpec, owner: Id, pending?: Pending): void =>
-  void setTimeout(() => void LoadWorkOrderMedia(spec, owner, pending), listingDelay);
+  reloadWhenListed(() => LoadWorkOrderMedia(spec, owner, pending));
 
 function showRecordings({ video, audio }: PhotoSpec, rows: readonly MediaListRow[]) {
   if (video) cdispatch({ type: video, payload: rows.some(isVideo) });

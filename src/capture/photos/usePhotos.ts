@@ -10,7 +10,7 @@ import { sameId } from '@/shell/store/compare';
 import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/records';
 
 import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
-import { listingDelay, markDeleted } from '../media/mediaCache';
+import { markDeleted, reloadWhenListed } from '../media/mediaCache';
 import { queueName, useUnsavedIn, type Unsaved } from '../media/unsavedMedia';
 import { failedLists, isVideo, listed, LoadWorkOrderMedia, mediumName, ownerKey, showOwner, updateListed } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
@@ -92,7 +92,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     if (isKept) return;
     hide?.();
     updateListed(spec, listOwner, pending, { id });
-    setTimeout(() => void reload(), listingDelay);
+    reloadWhenListed(reload);
   };
 
   const remove = async (name: Name, { entry, underway }: PhotoTile) => {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 
 import { usePhotos } from '@/capture/photos/usePhotos';
-import { wait } from '@/platform/wait';
+import { withTimeout } from '@/platform/withTimeout';
 import { alert, showToast } from '@/shell/dialogs';
 import type { PagedRow } from '@/shell/hooks/pages';
 import { cascade } from '@/shell/lookups/cascade';
@@ -55,7 +55,7 @@ export function useTicketForm(initial: Ticket, rules: TicketRules, onDone: () =>
   /** On a slow connection Submit can come before the contract's priority and deadlines, so the save waits for them briefly. */
   const withPendingTimes = async (): Promise<Ticket> => {
     const request = timesRequest.current;
-    const answer = request && (await dropAfterLogout(Promise.race([request.answer, wait(timeLimits.panel).then(() => undefined)])));
+    const answer = request && (await dropAfterLogout(withTimeout(timeLimits.panel, () => request.answer).catch(() => undefined)));
     // A later answer must not change the form of a ticket that is already on its way.
     if (!answer) timesRequest.current = undefined;
     return request && answer?.ok ? withPriorityTimes(ticket, rules, request.asked, answer.rows) : ticket;

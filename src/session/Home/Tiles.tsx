@@ -2,10 +2,11 @@ import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import type { ModuleRightsRow } from '@/shell/store/records';
-import { lift, radius, space, surface, textTarget, tint } from '@/shell/theme/look';
-import { moderatescale, responsiveWidth, verticalscale } from '@/shell/theme/scaling';
+import { lift, margin, radius, space, surface, textTarget, tint } from '@/shell/theme/look';
+import { moderatescale, verticalscale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { CardButton } from '@/shell/widgets/CardButton';
+import { Columns } from '@/shell/widgets/Columns';
 import { Icon } from '@/shell/widgets/Icon';
 import { Picture } from '@/shell/widgets/Picture';
 
@@ -44,24 +45,26 @@ export function Tiles({ rights, counts, onOpen }: Props) {
         )}
       </View>
       <View style={styles.grid}>
-        {visible(modules).map((row, index) => (
-          <Tile key={index} row={row} onOpen={onOpen}>
-            <View style={styles.top}>
-              <Picture name={pictureOf(row)} size={34} />
-              {Number(row.MenuID) === 1 && counts && (
-                <AppText kind="strong" color="blue">
-                  <AppText kind="strong" color="green">
-                    {counts.closed}
+        <Columns count={2} gap={space.cards}>
+          {visible(modules).map((row, index) => (
+            <Tile key={index} row={row} onOpen={onOpen}>
+              <View style={styles.top}>
+                <Picture name={pictureOf(row)} size={34} />
+                {Number(row.MenuID) === 1 && counts && (
+                  <AppText kind="strong" color="blue">
+                    <AppText kind="strong" color="green">
+                      {counts.closed}
+                    </AppText>
+                    {`/${counts.total}`}
                   </AppText>
-                  {`/${counts.total}`}
-                </AppText>
-              )}
-            </View>
-            <AppText kind="tile" numberOfLines={2}>
-              {row.ATRModName}
-            </AppText>
-          </Tile>
-        ))}
+                )}
+              </View>
+              <AppText kind="tile" numberOfLines={2}>
+                {row.ATRModName}
+              </AppText>
+            </Tile>
+          ))}
+        </Columns>
       </View>
       {tools.length > 0 && (
         <View style={styles.heading}>
@@ -71,14 +74,16 @@ export function Tiles({ rights, counts, onOpen }: Props) {
         </View>
       )}
       <View style={styles.grid}>
-        {visible(tools).map((row, index) => (
-          <Tile key={index} row={row} onOpen={onOpen} tool>
-            <Picture name={pictureOf(row)} size={30} />
-            <AppText kind="tile" numberOfLines={3} style={styles.title}>
-              {row.ATRModName}
-            </AppText>
-          </Tile>
-        ))}
+        <Columns count={2} gap={space.cards}>
+          {visible(tools).map((row, index) => (
+            <Tile key={index} row={row} onOpen={onOpen} tool>
+              <Picture name={pictureOf(row)} size={30} />
+              <AppText kind="tile" numberOfLines={3} style={styles.title}>
+                {row.ATRModName}
+              </AppText>
+            </Tile>
+          ))}
+        </Columns>
       </View>
     </>
   );
@@ -98,22 +103,19 @@ function Tile({ row, onOpen, tool = false, children }: TileProps) {
   );
 }
 
-const pageWidth = responsiveWidth(95);
 const styles = StyleSheet.create({
   heading: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    width: pageWidth,
-    alignSelf: 'center',
+    marginHorizontal: margin,
     paddingHorizontal: space.card,
     paddingTop: space.part,
   },
   toggle: { ...textTarget, flexDirection: 'row', alignItems: 'center', gap: space.part },
-  grid: { width: pageWidth, alignSelf: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: space.cards },
+  grid: { marginHorizontal: margin },
   tile: {
-    // Slightly under half, or native rounding wraps the second tile.
-    width: (pageWidth - space.cards) / 2 - 0.01,
+    flexGrow: 1,
     backgroundColor: surface.card,
     borderRadius: radius.card,
     padding: space.card,

@@ -15,6 +15,7 @@ export const verticalscale = (size: number): number => (windowHeight / 660) * si
 /** Scales a size partially; by half by default. */
 export const moderatescale = (size: number, factor = 0.5): number => size + (scale(size) - size) * factor;
 
+/** For sizes only: a layout takes a share of its parent, which follows a resized window. @public */
 export const responsiveWidth = (percent: number): number => windowWidth * (percent / 100);
 export const responsiveHeight = (percent: number): number => windowHeight * (percent / 100);
 

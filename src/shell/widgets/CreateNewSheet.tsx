@@ -1,9 +1,10 @@
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 
 import { openRoute } from '../navigation';
 import { ink, radius, space, surface, tint } from '../theme/look';
-import { moderatescale, windowWidth } from '../theme/scaling';
+import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
+import { Columns } from './Columns';
 import { Icon, type Glyph } from './Icon';
 import { Sheet } from './Sheet';
 
@@ -20,44 +21,44 @@ const entries: readonly Entry[] = [
 
 /** A sheet of tiles for creating new items. */
 export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: boolean; callbottomsheet(): void }) {
+  const { width } = useWindowDimensions();
   if (!showsheet) return null;
+  const columns = Math.max(1, Math.floor((width - 2 * space.sheet + space.cards) / (moderatescale(130) + space.cards)));
   return (
     <Sheet title="Create New" onClose={callbottomsheet}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.tiles}>
-        {entries.map(({ name, details, icon, open }) => (
-          <Pressable
-            key={name}
-            role={open && 'button'}
-            accessibilityLabel={open && `${name}, ${details}`}
-            disabled={!open}
-            onPress={() => {
-              open?.();
-              callbottomsheet();
-            }}
-            style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
-          >
-            <Icon {...icon} size={40} color={ink.white} />
-            <AppText kind="strong" color="white">
-              {`${name} `}
-            </AppText>
-            <AppText kind="label" color="blue" style={styles.details}>
-              {details}
-            </AppText>
-          </Pressable>
-        ))}
+        <Columns count={columns} gap={space.cards}>
+          {entries.map(({ name, details, icon, open }) => (
+            <Pressable
+              key={name}
+              role={open && 'button'}
+              accessibilityLabel={open && `${name}, ${details}`}
+              disabled={!open}
+              onPress={() => {
+                open?.();
+                callbottomsheet();
+              }}
+              style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+            >
+              <Icon {...icon} size={40} color={ink.white} />
+              <AppText kind="strong" color="white">
+                {`${name} `}
+              </AppText>
+              <AppText kind="label" color="blue" style={styles.details}>
+                {details}
+              </AppText>
+            </Pressable>
+          ))}
+        </Columns>
       </ScrollView>
     </Sheet>
   );
 }
 
-const narrowest = moderatescale(130);
-const availableWidth = windowWidth - 2 * space.sheet;
-const columns = Math.max(1, Math.floor((availableWidth + space.cards) / (narrowest + space.cards)));
-
 const styles = StyleSheet.create({
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.cards, padding: space.sheet },
+  tiles: { padding: space.sheet },
   tile: {
-    width: Math.floor((availableWidth - (columns - 1) * space.cards) / columns),
+    flexGrow: 1,
     alignItems: 'center',
     gap: space.part,
     padding: space.card,

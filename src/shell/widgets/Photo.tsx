@@ -4,13 +4,13 @@ import { useState } from 'react';
 import { moderatescale } from '../theme/scaling';
 import { Picture } from './Picture';
 
-type Props = { address: string; size: number; label?: string };
+type Props = { address: string; size?: number; label?: string };
 
-/** A square photo, with a placeholder if it is missing or fails to load. */
+/** A square photo, with a placeholder if it is missing or fails to load. Without a `size` it fills its parent. */
 export function Photo({ address, size, label = '' }: Props) {
   const [lost, setLost] = useState('');
-  if (address === lost) return <Picture name="no-image" size={size} label={label && 'No picture'} />;
-  const side = moderatescale(size);
+  const side = size === undefined ? '100%' : moderatescale(size);
+  if (address === lost) return <Picture name="no-image" width={side} height={side} label={label && 'No picture'} />;
   return (
     <Image
       source={{ uri: address }}

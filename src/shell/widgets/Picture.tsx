@@ -38,7 +38,8 @@ const pictures = {
 
 export type PictureName = keyof typeof pictures;
 
-type Props = { name: PictureName; size?: number; width?: number | `${number}%`; height?: number; label?: string };
+type Length = number | `${number}%`;
+type Props = { name: PictureName; size?: number; width?: Length; height?: Length; label?: string };
 
 /** One of the app's illustrations. Hidden from screen readers unless it has a `label`. */
 export function Picture({ name, size = 40, width = moderatescale(size), height = moderatescale(size), label }: Props) {

@@ -1,15 +1,16 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
 import { PictureViewer } from '@/capture/photos/PictureViewer';
-import { square, Tile } from '@/capture/photos/Tile';
+import { fillingSquare, square, Tile } from '@/capture/photos/Tile';
 import { UnsavedPhotosNotice } from '@/capture/photos/UnsavedPhotosNotice';
 import { useAddPhoto } from '@/capture/photos/useAddPhoto';
 import type { Photos } from '@/capture/photos/usePhotos';
 import { ink, radius, space, tint } from '@/shell/theme/look';
-import { moderatescale, responsiveWidth } from '@/shell/theme/scaling';
+import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
+import { Columns } from '@/shell/widgets/Columns';
 import { Icon } from '@/shell/widgets/Icon';
 
 type List = 'Before' | 'After';
@@ -39,23 +40,28 @@ export function PhotoGrid({ photos, list }: { photos: Photos<List>; list: List }
         <Icon name="plus" />
       </Pressable>
       {tiles.length > 0 && (
-        <View style={styles.grid}>
+        <Columns count={3} gap={space.part}>
           {tiles.map((tile, index) => (
             <Tile
               key={tile.key}
               tile={tile}
-              size={side / moderatescale(1)}
+              size="fill"
               label={`${title} ${index + 1}`}
               onOpen={() => (tile.underway?.state === 'failed' ? void photos.again(tile.underway) : tile.address && setViewed(index))}
               onRemove={() => void photos.remove(list, tile)}
             />
           ))}
           {tiles.length < limit && (
-            <Pressable role="button" accessibilityLabel={`Add another ${title}`} onPress={Pick_image} style={[square, styles.add]}>
+            <Pressable
+              role="button"
+              accessibilityLabel={`Add another ${title}`}
+              onPress={Pick_image}
+              style={[square, fillingSquare, styles.add]}
+            >
               <Icon name="plus" size={32} color={ink.quiet} />
             </Pressable>
           )}
-        </View>
+        </Columns>
       )}
       <UnsavedPhotosNotice tiles={tiles} />
       {overlay}
@@ -65,8 +71,6 @@ export function PhotoGrid({ photos, list }: { photos: Photos<List>; list: List }
     </Card>
   );
 }
-
-const side = Math.floor((responsiveWidth(95) - 2 * space.card - 2 * space.part - 1) / 3);
 
 const styles = StyleSheet.create({
   bar: {
@@ -80,6 +84,5 @@ const styles = StyleSheet.create({
   },
   barText: { flex: 1 },
   pressed: { opacity: 0.85 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: space.part },
-  add: { width: side, height: side, alignItems: 'center', justifyContent: 'center' },
+  add: { alignItems: 'center', justifyContent: 'center' },
 });
