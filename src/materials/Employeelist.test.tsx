@@ -173,6 +173,26 @@ test.each(modes.flatMap((mode) => [[mode, 'silent'] as const, [mode, 'answerDrop
   },
 );
 
+test('an employee whose removal is not answered yet can be added and removed again', async () => {
+  const { saved } = await openCard('BDM');
+  await addEmployees('LIN');
+  const release = tenant.hold('SECONDARYEMPDELETE');
+  await press('Remove LIN');
+  await press('Yes');
+  for (const [index, name] of ['LIN', 'SUNITA RAO'].entries()) {
+    await press(`Assisted Employees: ${index}`);
+    await tick(name);
+    await press('Add');
+  }
+  // The list that follows still has the first assignment.
+  await waitFor(() => expect(getState().SelectListcall.every(({ CCMEmployeeIDPK }) => CCMEmployeeIDPK)).toBe(true));
+  await press('Remove LIN');
+  await press('Yes');
+  release();
+  await untilSaved();
+  expect(saved()).toEqual([1101]);
+});
+
 test('a save that is answered after another work order was opened does not fill its table', async () => {
   const { saved } = await openCard('PPM');
   tenant.faults.set('FP473S3/', { late: 100 });

@@ -101,6 +101,19 @@ function openTable(mode: EmployeeMode) {
   return { table, pending, job, isSameJob, isRemoved, isQueued, show, queue };
 }
 
+/**
+ * What the picker offers. The service still counts those as assigned whose removal it has not accepted yet, so they are
+ * added to its `candidates`.
+ */
+export function offeredEmployees(mode: EmployeeMode, candidates: readonly EmployeeRow[], search: string): EmployeeRow[] {
+  const { table, isQueued } = openTable(mode);
+  const matches = ({ FirstName, LastName }: EmployeeRow) => [FirstName, LastName].join(' ').toLowerCase().includes(search.toLowerCase());
+  const leaving = without(table.removed, candidates).filter((row) => isQueued(row) && matches(row));
+  // Once added again, they may get another assignment.
+  const withoutId = leaving.map((row) => ({ ...row, [employeeForms[mode].idColumn]: null }));
+  return withoutAssigned([...withoutId, ...candidates]);
+}
+
 /** Shows the open work order's table as it was left, and as later answers have changed it. */
 export const showAssistedEmployees = (mode: EmployeeMode): void => openTable(mode).show();
 
@@ -151,11 +164,13 @@ export async function retryAssistedEmployees(mode: EmployeeMode, list?: Partial<
 }
 
 /** Takes an employee out of the table, and puts them back if the service refuses that. Resolves with whether it has accepted it. */
-export function removeAssistedEmployee(mode: EmployeeMode, employee: EmployeeRow, path?: SelectPath): Promise<boolean> {
+export function removeAssistedEmployee(mode: EmployeeMode, tapped: EmployeeRow, path?: SelectPath): Promise<boolean> {
   const { idColumn } = employeeForms[mode];
   const { table, isRemoved, isQueued, show, queue } = openTable(mode);
+  // An earlier change that is still queued may give them another assignment.
+  const employee = isQueued(tapped) ? { ...tapped, [idColumn]: null } : tapped;
   const remove = (row: EmployeeRow) => deleteAssignment(mode, row[idColumn], path);
-  const first = hasValue(employee[idColumn]) && !isQueued(employee) ? remove(employee) : undefined;
+  const first = hasValue(employee[idColumn]) ? remove(employee) : undefined;
   table.removed = [...table.removed, employee];
   show();
   // The picker must load fresh rows to offer the employee again.
