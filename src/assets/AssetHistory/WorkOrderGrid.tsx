@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { lift, margin, radius, space, surface } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
-import { Columns } from '@/shell/widgets/Columns';
+import { Columns, columnsThatFit } from '@/shell/widgets/Columns';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 
 import type { Section } from './useAssetHistory';
@@ -14,7 +14,7 @@ const cardLines = { 'W.O No :': 'WorkOrderNo', 'Type    :': 'WoType', 'Date    :
 export function WorkOrderGrid({ section: { rows, loading, failure }, onRetry }: { section: Section; onRetry?(): void }) {
   const { width } = useWindowDimensions();
   if (rows.length === 0) return <EmptyState inPage loading={loading} failure={failure} onRetry={onRetry} />;
-  const columns = Math.max(1, Math.floor((width * 0.95 + space.part) / (moderatescale(155) + space.part)));
+  const columns = columnsThatFit(width * 0.95, moderatescale(155), space.part);
   return (
     <View style={styles.grid}>
       <Columns count={columns} gap={space.part}>

@@ -3,6 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { count: number; gap: number; children: ReactNode };
 
+/** How many columns of at least the `narrowest` width fit. */
+export const columnsThatFit = (width: number, narrowest: number, gap: number): number =>
+  Math.max(1, Math.floor((width + gap) / (narrowest + gap)));
+
 /** Rows of equally wide children. Their width is a share of the parent's, so it follows a window that is resized. */
 export const Columns = ({ count, gap, children }: Props) => (
   <View style={[styles.rows, { rowGap: gap, marginHorizontal: -gap / 2 }]}>

@@ -4,7 +4,7 @@ import { openRoute } from '../navigation';
 import { ink, radius, space, surface, tint } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
-import { Columns } from './Columns';
+import { Columns, columnsThatFit } from './Columns';
 import { Icon, type Glyph } from './Icon';
 import { Sheet } from './Sheet';
 
@@ -23,7 +23,7 @@ const entries: readonly Entry[] = [
 export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: boolean; callbottomsheet(): void }) {
   const { width } = useWindowDimensions();
   if (!showsheet) return null;
-  const columns = Math.max(1, Math.floor((width - 2 * space.sheet + space.cards) / (moderatescale(130) + space.cards)));
+  const columns = columnsThatFit(width - 2 * space.sheet, moderatescale(130), space.cards);
   return (
     <Sheet title="Create New" onClose={callbottomsheet}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.tiles}>
