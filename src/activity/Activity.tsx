@@ -12,11 +12,10 @@ import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { ActivityType } from '@/shell/store/records';
 import { line, space } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
 import { SwitchRow } from '@/shell/widgets/ChoiceRow';
 import { EmptyState } from '@/shell/widgets/EmptyState';
+import { Footer } from '@/shell/widgets/Footer';
 
 import { ActivityLogScreen } from './ActivityLogScreen';
 import { activityTypes } from './requests';
@@ -75,11 +74,7 @@ export function Activity() {
       remarks={remarks}
       onRemarks={setRemarks}
       onRefresh={load}
-      footer={
-        <ActionBar>
-          <Button title="Start" busy={busy} onPress={CheckActivitySelect} />
-        </ActionBar>
-      }
+      footer={<Footer title="Start" busy={busy} nextBtn={CheckActivitySelect} />}
     >
       <Card>
         {MyActivityListData.length === 0 && <EmptyState loading={loading} failure={failure} onRetry={load} />}

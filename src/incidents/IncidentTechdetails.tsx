@@ -11,10 +11,9 @@ import { goBack } from '@/shell/navigation';
 import { getState, useWatch } from '@/shell/store';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { space } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { incidentPhotos, technicianSignature } from './pictures';
@@ -55,9 +54,7 @@ export function IncidentTechdetails() {
       footer={
         <>
           <RegistrationStatus action="Register" />
-          <ActionBar>
-            <Button title="Register" busy={busy} onPress={register} />
-          </ActionBar>
+          <Footer title="Register" busy={busy} nextBtn={register} />
         </>
       }
     >

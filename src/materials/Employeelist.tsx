@@ -6,8 +6,7 @@ import { goBack, useParams } from '@/shell/navigation';
 import { cdispatch, getState, useWatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 import { SearchStrip } from '@/shell/widgets/SearchStrip';
 import { addAssistedEmployees, offeredEmployees, withoutAssigned } from '@/steps/employees/assistedList';
@@ -60,17 +59,7 @@ export function Employeelist() {
   };
 
   return (
-    <Screen
-      title="Assisted Employee"
-      scrolls={false}
-      footer={
-        Boolean(rows?.length) && (
-          <ActionBar>
-            <Button title="Add" onPress={add} />
-          </ActionBar>
-        )
-      }
-    >
+    <Screen title="Assisted Employee" scrolls={false} footer={Boolean(rows?.length) && <Footer title="Add" nextBtn={add} />}>
       <SearchStrip placeholder="Search by Employee Name" value={search} onSearch={searchFor} />
       <EmployeeCandidates
         // New results start scrolled to the top.

@@ -11,8 +11,7 @@ import { cdispatch, getState } from '@/shell/store';
 import type { State } from '@/shell/store/initialState';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 import { sendQueue } from '@/steps/record/sendQueue';
 import { uploadFailure } from '@/steps/record/uploadRecord';
@@ -58,11 +57,7 @@ export function PPMDefect() {
     <Screen
       title={preventiveModule.title(row)}
       onBack={() => afterSigning(goBack)}
-      footer={
-        <ActionBar>
-          <Button title="Upload" busy={busy} onPress={nextpage} />
-        </ActionBar>
-      }
+      footer={<Footer title="Upload" busy={busy} nextBtn={nextpage} />}
     >
       <SignOffFields {...signOff} signatureRef={signatureRef} />
     </Screen>

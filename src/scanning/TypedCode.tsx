@@ -5,8 +5,7 @@ import type { Load } from '@/shell/hooks/useLoad';
 import { PickField } from '@/shell/lookups/PickField';
 import type { BarcodeStatusRow } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
 import { PickSheet } from '@/shell/widgets/PickSheet';
@@ -32,11 +31,7 @@ export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, stat
       title="Type QR/Barcode number"
       onBack={onClose}
       onBackKey={onClose}
-      footer={
-        <ActionBar>
-          <Button title="Next" busy={busy} onPress={onNext} />
-        </ActionBar>
-      }
+      footer={<Footer title="Next" busy={busy} nextBtn={onNext} />}
     >
       <View style={styles.form}>
         <PickField label="" value={status?.StatusName} placeholder="Select Status" open={choosing} onPress={() => setChoosing(true)} />

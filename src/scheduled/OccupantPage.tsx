@@ -4,10 +4,9 @@ import { showToast } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
 import type { Cleaning } from '@/shell/widgets/cleaningNotice';
+import { Footer } from '@/shell/widgets/Footer';
 import { RemarksField } from '@/shell/widgets/RemarksField';
 import { Screen } from '@/shell/widgets/Screen';
 import { ContactFields } from '@/steps/occupant/ContactFields';
@@ -52,15 +51,7 @@ export function OccupantPage({ module, signature, cleaning, onComplete }: Props)
   };
 
   return (
-    <Screen
-      title={module.title(row)}
-      onBack={() => afterSigning(goBack)}
-      footer={
-        <ActionBar>
-          <Button title="Complete" onPress={Onupload} />
-        </ActionBar>
-      }
-    >
+    <Screen title={module.title(row)} onBack={() => afterSigning(goBack)} footer={<Footer title="Complete" nextBtn={Onupload} />}>
       <Card>
         <ContactFields
           value={contact}

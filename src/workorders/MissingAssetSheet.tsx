@@ -1,8 +1,7 @@
 import { useFields } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { Sheet } from '@/shell/widgets/Sheet';
 import { SheetBody } from '@/shell/widgets/SheetBody';
 
@@ -40,15 +39,7 @@ export function MissingAssetSheet({ row, numberLabel, button, onClose }: Props) 
   const [busy, report] = useMissingAssetReport(row);
   const read = (column: string) => String(row[column] ?? '');
   return (
-    <Sheet
-      title="Missing Asset"
-      onClose={onClose}
-      footer={
-        <ActionBar>
-          <Button title={button} busy={busy} onPress={report} />
-        </ActionBar>
-      }
-    >
+    <Sheet title="Missing Asset" onClose={onClose} footer={<Footer title={button} busy={busy} nextBtn={report} />}>
       <Band text="Status : Open" />
       <SheetBody>
         <AppText kind="strong" color="red">

@@ -10,9 +10,8 @@ import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import type { Id } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { LoadLocationList } from '../requests';
@@ -55,11 +54,7 @@ export function CAFindClosedWO() {
       title="Customer Acknowledge"
       // Only shows the spinner: the pick lists load each time they open.
       onRefresh={() => wait(2000)}
-      footer={
-        <ActionBar>
-          <Button title="Show" onPress={ShowAcknowledgeCounts} />
-        </ActionBar>
-      }
+      footer={<Footer title="Show" nextBtn={ShowAcknowledgeCounts} />}
     >
       <Card apart>
         <View style={styles.period}>

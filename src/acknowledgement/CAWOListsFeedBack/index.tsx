@@ -7,10 +7,9 @@ import { useParams } from '@/shell/navigation';
 import { useFields } from '@/shell/store';
 import { resetFields } from '@/shell/store/resetFields';
 import { space } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import { Footer } from '@/shell/widgets/Footer';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { Screen } from '@/shell/widgets/Screen';
 import { TextButton } from '@/shell/widgets/TextButton';
@@ -53,14 +52,7 @@ export function CAWOListsFeedBack() {
   };
 
   return (
-    <Screen
-      title="Occupant Details"
-      footer={
-        <ActionBar>
-          <Button title="Submit" busy={busy} onPress={Signsave} />
-        </ActionBar>
-      }
-    >
+    <Screen title="Occupant Details" footer={<Footer title="Submit" busy={busy} nextBtn={Signsave} />}>
       <View pointerEvents={busy ? 'none' : 'auto'} style={styles.form}>
         {asksContact && (
           <Card>

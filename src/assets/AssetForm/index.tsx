@@ -11,10 +11,9 @@ import { commonSelect } from '@/shell/service';
 import { mayBeStored } from '@/shell/service/answers';
 import { useWatch } from '@/shell/store';
 import type { AssetDetailRow } from '@/shell/store/records';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
 import { DateField } from '@/shell/widgets/DateField';
+import { Footer } from '@/shell/widgets/Footer';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
@@ -108,15 +107,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   };
 
   return (
-    <Screen
-      title="Asset Update"
-      onBack={backAction}
-      footer={
-        <ActionBar>
-          <Button title="Update" busy={saving} onPress={ValidateAssetUpdate} />
-        </ActionBar>
-      }
-    >
+    <Screen title="Asset Update" onBack={backAction} footer={<Footer title="Update" busy={saving} nextBtn={ValidateAssetUpdate} />}>
       <Picks asset={asset} change={change} onChange={setChange} disabled={saving} marksMissing={isRefused} />
       <Card apart>
         <Mytextinput

@@ -6,10 +6,9 @@ import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { mayBeStored } from '@/shell/service/answers';
 import { cleanText } from '@/shell/service/cleanText';
 import type { AssetDetailRow } from '@/shell/store/records';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
 import { SwitchRow } from '@/shell/widgets/ChoiceRow';
+import { Footer } from '@/shell/widgets/Footer';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
@@ -63,11 +62,7 @@ export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | 
       title="Asset Feedback"
       onBack={onClose}
       onBackKey={onClose}
-      footer={
-        <ActionBar>
-          <Button title="Submit" busy={busy} onPress={submit} />
-        </ActionBar>
-      }
+      footer={<Footer title="Submit" busy={busy} nextBtn={submit} />}
     >
       <Card>
         <Gridview title="Asset Name" specvalue={asset?.EquipmentName} lines={3} />

@@ -5,9 +5,8 @@ import { useLoad } from '@/shell/hooks/useLoad';
 import { goBack, openRoute } from '@/shell/navigation';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
 import { EmptyState } from '@/shell/widgets/EmptyState';
+import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 import { ScrollPage } from '@/shell/widgets/ScrollPage';
 import { Halves } from '@/shell/widgets/Tabs';
@@ -57,14 +56,7 @@ export function SelectedAsset() {
       scrolls={false}
       onBack={() => openRoute('home', { usern: UserName })}
       onBackKey={goBack}
-      footer={
-        isKnown &&
-        tab === 'asset' && (
-          <ActionBar>
-            <Button title="Submit Asset Feedback" onPress={() => setReporting(true)} />
-          </ActionBar>
-        )
-      }
+      footer={isKnown && tab === 'asset' && <Footer title="Submit Asset Feedback" nextBtn={() => setReporting(true)} />}
     >
       <Halves tabs={tabs} chosen={tab} onChoose={setTab} />
       <ScrollPage key={tab} onRefresh={load}>

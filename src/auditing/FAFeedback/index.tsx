@@ -9,9 +9,8 @@ import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import { Footer } from '@/shell/widgets/Footer';
 import { RemarksField } from '@/shell/widgets/RemarksField';
 import { Screen } from '@/shell/widgets/Screen';
 import { ContactFields, type Contact } from '@/steps/occupant/ContactFields';
@@ -68,15 +67,7 @@ export function FAFeedback() {
   };
 
   return (
-    <Screen
-      title={title}
-      onBack={() => afterSigning(goBack)}
-      footer={
-        <ActionBar>
-          <Button title="Complete" busy={saving} onPress={Onupload} />
-        </ActionBar>
-      }
-    >
+    <Screen title={title} onBack={() => afterSigning(goBack)} footer={<Footer title="Complete" busy={saving} nextBtn={Onupload} />}>
       <Card>
         <ContactFields
           titles={{ name: 'Enter Occupant Name *' }}

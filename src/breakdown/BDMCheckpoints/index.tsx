@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { openRoute } from '@/shell/navigation';
 import { space } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
@@ -48,15 +47,7 @@ export function BDMCheckpoints() {
   };
 
   return (
-    <Screen
-      title="CheckPoints"
-      scrolls={false}
-      footer={
-        <ActionBar>
-          <Button title="Save" onPress={save} />
-        </ActionBar>
-      }
-    >
+    <Screen title="CheckPoints" scrolls={false} footer={<Footer title="Save" nextBtn={save} />}>
       <CheckpointList
         checklist={checklist}
         load={load}

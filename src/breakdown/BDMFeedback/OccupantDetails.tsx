@@ -7,10 +7,9 @@ import { cdispatch, useFields } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import { space } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
 import type { Cleaning } from '@/shell/widgets/cleaningNotice';
+import { Footer } from '@/shell/widgets/Footer';
 import { Icon } from '@/shell/widgets/Icon';
 import { Sheet } from '@/shell/widgets/Sheet';
 import { SheetBody } from '@/shell/widgets/SheetBody';
@@ -73,15 +72,7 @@ function EditSheet({ nameCleaning, onClose }: Props & { onClose(): void }) {
   };
 
   return (
-    <Sheet
-      title={title}
-      onClose={onClose}
-      footer={
-        <ActionBar>
-          <Button title="Update" onPress={UpdateOccupant} />
-        </ActionBar>
-      }
-    >
+    <Sheet title={title} onClose={onClose} footer={<Footer title="Update" nextBtn={UpdateOccupant} />}>
       <SheetBody>
         <ContactFields
           titles={{ name: 'Occupant Name', email: 'Occupant Email', mobile: 'Occupant Mobile' }}

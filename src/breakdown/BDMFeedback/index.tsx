@@ -6,9 +6,8 @@ import { goBack, openRoute, useParams } from '@/shell/navigation';
 import { cleanText } from '@/shell/service/cleanText';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import { Footer } from '@/shell/widgets/Footer';
 import { RemarksField } from '@/shell/widgets/RemarksField';
 import { Screen } from '@/shell/widgets/Screen';
 import { Rating } from '@/steps/occupant/Rating';
@@ -51,15 +50,7 @@ export function BDMFeedback() {
     });
 
   return (
-    <Screen
-      title={stageTitle(stage, SelectedCCmComplaint[0])}
-      onBack={back}
-      footer={
-        <ActionBar>
-          <Button title="Complete" onPress={complete} />
-        </ActionBar>
-      }
-    >
+    <Screen title={stageTitle(stage, SelectedCCmComplaint[0])} onBack={back} footer={<Footer title="Complete" nextBtn={complete} />}>
       <Card apart>
         <OccupantDetails nameCleaning={stage === 'execution' ? cleanText : undefined} />
         <Rating scale={StarRating} value={CCMRatings} onChange={(payload) => cdispatch({ type: 'CCMRatings', payload })} />

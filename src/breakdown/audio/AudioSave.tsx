@@ -3,11 +3,11 @@ import { StyleSheet } from 'react-native';
 import { alert } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack } from '@/shell/navigation';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { ButtonRow } from '@/shell/widgets/ButtonRow';
 import { Card } from '@/shell/widgets/Card';
+import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { formatClock, reactions } from './recorderStates';
@@ -44,15 +44,7 @@ export function AudioSave() {
 
   const isRecording = situation.state === 'Recording';
   return (
-    <Screen
-      title="Audio Recorder"
-      onBack={() => press('Back')}
-      footer={
-        <ActionBar>
-          <Button title="Save" onPress={() => press('Save')} />
-        </ActionBar>
-      }
-    >
+    <Screen title="Audio Recorder" onBack={() => press('Back')} footer={<Footer title="Save" nextBtn={() => press('Save')} />}>
       <Card apart>
         <AppText kind="clock" color={isRecording ? 'red' : 'text'} style={styles.time}>
           {formatClock(recorder.recordedSeconds)}

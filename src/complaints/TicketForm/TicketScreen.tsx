@@ -6,8 +6,7 @@ import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { goBack } from '@/shell/navigation';
 import type { Value } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { NoticeBand } from '@/shell/widgets/NoticeBand';
 import { Screen } from '@/shell/widgets/Screen';
 import { ValueLine } from '@/shell/widgets/ValueLine';
@@ -31,9 +30,7 @@ export function TicketScreen({ form, title, complaintNo, onBack, children }: Pro
       footer={
         <>
           {isSaved && !busy && <NoticeBand text="The ticket is saved. Tap Submit to finish its approval or assignment." />}
-          <ActionBar>
-            <Button title=" Submit " busy={busy} onPress={form.Submit} />
-          </ActionBar>
+          <Footer title=" Submit " busy={busy} nextBtn={form.Submit} />
         </>
       }
     >

@@ -11,10 +11,10 @@ import { goBack, useParams } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { useWatch } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import { Footer } from '@/shell/widgets/Footer';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { PickSheet } from '@/shell/widgets/PickSheet';
@@ -62,14 +62,7 @@ export function MaterialRequest() {
   };
 
   return (
-    <Screen
-      title="Material Request"
-      footer={
-        <ActionBar>
-          <Button title="Material Request" busy={busy} onPress={ValidateMaterialRequest} />
-        </ActionBar>
-      }
-    >
+    <Screen title="Material Request" footer={<Footer title="Material Request" busy={busy} nextBtn={ValidateMaterialRequest} />}>
       <Card apart>
         <AppText kind="title" role="heading">
           Material Request Form

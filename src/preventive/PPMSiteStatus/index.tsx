@@ -7,8 +7,7 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { cdispatch, useFields } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 import { confirmWithout } from '@/steps/record/confirmWithout';
 
@@ -79,13 +78,11 @@ export function PPMSiteStatus() {
       title={step === 'site' ? 'Site Status' : 'Self Declaration'}
       onBack={backAction}
       footer={
-        <ActionBar>
-          <Button
-            title={step === 'site' && needsDeclaration(settings.rows) ? 'Next' : 'Scan & Start'}
-            busy={busy}
-            onPress={() => void run(step === 'site' ? CheckSelfDeclaration : StartWorkorder)}
-          />
-        </ActionBar>
+        <Footer
+          title={step === 'site' && needsDeclaration(settings.rows) ? 'Next' : 'Scan & Start'}
+          busy={busy}
+          nextBtn={() => void run(step === 'site' ? CheckSelfDeclaration : StartWorkorder)}
+        />
       }
     >
       {step === 'site' ? (

@@ -1,11 +1,11 @@
 import { ActionBar } from './ActionBar';
 import { Button } from './Button';
 
-type Props = { title: string; nextBtn(): void; busy?: boolean };
+type Props = { title: string; nextBtn(): void; busy?: boolean; disabled?: boolean };
 
 /** A bottom bar with one full-width button. */
-export const Footer = ({ title, nextBtn, busy }: Props) => (
+export const Footer = ({ title, nextBtn, busy, disabled }: Props) => (
   <ActionBar>
-    <Button title={title} busy={busy} onPress={nextBtn} />
+    <Button title={title} busy={busy} disabled={disabled} onPress={nextBtn} />
   </ActionBar>
 );

@@ -7,10 +7,9 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { isPositive } from '@/shell/store/compare';
 import { space } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
 import { Card } from '@/shell/widgets/Card';
+import { Footer } from '@/shell/widgets/Footer';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
 
@@ -80,11 +79,7 @@ export function CheckpointDialog(props: CheckpointDialogProps) {
       title={format.title}
       onBack={onClose}
       {...(onBackKey && { onBackKey })}
-      footer={
-        <ActionBar>
-          <Button title="Save" busy={saving} onPress={save} />
-        </ActionBar>
-      }
+      footer={<Footer title="Save" busy={saving} nextBtn={save} />}
     >
       <Card apart>
         <View style={styles.heading}>

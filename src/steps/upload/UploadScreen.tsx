@@ -4,9 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { showToast } from '@/shell/dialogs';
 import { goBack } from '@/shell/navigation';
 import { margin, space } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { UploadSummary, type SummaryGroup } from './UploadSummary';
@@ -35,11 +34,7 @@ export function UploadScreen({ title, captions = [], groups, busy, onUpload, onB
       title={title}
       onBack={() => busy || onBack()}
       onBackKey={leaveByKey}
-      footer={
-        <ActionBar>
-          <Button title="Upload" busy={busy} onPress={onUpload} />
-        </ActionBar>
-      }
+      footer={<Footer title="Upload" busy={busy} nextBtn={onUpload} />}
     >
       {captions.length > 0 && (
         <View style={[styles.captions, captions.length > 1 && styles.apart]}>

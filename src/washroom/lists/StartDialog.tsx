@@ -10,10 +10,9 @@ import { sameId } from '@/shell/store/compare';
 import type { HousekeepingJobRecord } from '@/shell/store/rows/washroom';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { ink, space, tint } from '@/shell/theme/look';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
 import { StatusBadge } from '@/shell/widgets/Badge';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { Icon } from '@/shell/widgets/Icon';
 import { Picture } from '@/shell/widgets/Picture';
 import { Sheet } from '@/shell/widgets/Sheet';
@@ -59,15 +58,7 @@ export function StartDialog({ job, reload, route, onInstructions, onClose }: Pro
     });
 
   return (
-    <Sheet
-      label="Start job"
-      onClose={onClose}
-      footer={
-        <ActionBar>
-          <Button title="Start " busy={busy} onPress={StartHKJob} />
-        </ActionBar>
-      }
-    >
+    <Sheet label="Start job" onClose={onClose} footer={<Footer title="Start " busy={busy} nextBtn={StartHKJob} />}>
       <View style={styles.band}>
         <Picture name="house-keeping" size={72} />
         <StatusBadge text={job.PPMStatus ?? ''} color="red" />

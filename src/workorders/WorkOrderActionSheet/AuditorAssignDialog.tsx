@@ -4,8 +4,7 @@ import { showToast } from '@/shell/dialogs';
 import type { Id } from '@/shell/store/records';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
-import { ActionBar } from '@/shell/widgets/ActionBar';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
 import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 
@@ -30,11 +29,7 @@ export function AuditorAssignDialog({ busy, onClose, onAssign }: Props) {
       title="Assign To Workorder"
       onBack={onClose}
       scrolls={false}
-      footer={
-        <ActionBar>
-          <Button title="Assign to others" busy={busy} onPress={assign} />
-        </ActionBar>
-      }
+      footer={<Footer title="Assign to others" busy={busy} nextBtn={assign} />}
     >
       <EmployeeCandidates {...candidates} chosen={chosen ? [chosen] : []} onChoose={setChosen} />
     </OverlayScreen>

@@ -11,9 +11,8 @@ import { NewReloadToken } from '@/shell/store/reloadToken';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 import { space, surface } from '@/shell/theme/look';
 import { windowClass } from '@/shell/theme/scaling';
-import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
-import { Button } from '@/shell/widgets/Button';
+import { Footer } from '@/shell/widgets/Footer';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
 import { RemarksField } from '@/shell/widgets/RemarksField';
@@ -77,11 +76,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
         onBack={onClose}
         scrolls={false}
         right={<IconButton icon={{ name: 'map-marker' }} label="NearBy Technicians" onBlue onPress={() => setShowsMap(true)} />}
-        footer={
-          <ActionBar>
-            <Button title="Forward" busy={busy} disabled={remarks.trim() === ''} onPress={forward} />
-          </ActionBar>
-        }
+        footer={<Footer title="Forward" busy={busy} disabled={remarks.trim() === ''} nextBtn={forward} />}
       >
         <EmployeeCandidates {...candidates} chosen={chosen ? [chosen] : []} onChoose={setChosen} />
         <View style={styles.remarks}>
