@@ -23,18 +23,30 @@ const roomBelowField = 72;
 /**
  * Props for a scroll view that shrinks above the keyboard: it then scrolls to its focused field. Android does that by itself.
  * `automaticallyAdjustKeyboardInsets` is not used because its inset would add to the room that `AboveKeyboard` makes.
+ * Also returns a function that scrolls a field to the middle of the view.
  */
-export function useScrollToFocusedField(): ScrollViewProps | undefined {
+export function useFieldScroll(): [ScrollViewProps | undefined, scrollToField: (field: View) => void] {
   const scrollView = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const offset = useRef(0);
-  if (Platform.OS !== 'ios') return undefined;
-  return {
+  const visibleHeight = useRef(0);
+  const contentHeight = useRef(0);
+  const scrollToField = (field: View) => {
+    if (!content.current) return;
+    field.measureLayout(content.current, (_left, top, _width, height) => {
+      const middle = top + (height - visibleHeight.current) / 2;
+      // iOS would scroll beyond the end of the content.
+      scrollView.current?.scrollTo({ y: Math.max(0, Math.min(middle, contentHeight.current - visibleHeight.current)) });
+    });
+  };
+  const props: ScrollViewProps = {
     scrollViewRef: scrollView as RefObject<ScrollView>,
     innerViewRef: content as RefObject<View>,
     onScroll: ({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y),
+    onContentSizeChange: (_width, height) => void (contentHeight.current = height),
     onLayout: ({ nativeEvent: { layout } }) => {
-      if (!content.current) return;
+      visibleHeight.current = layout.height;
+      if (Platform.OS !== 'ios' || !content.current) return;
       // Doesn't call back for a field of another scroll view.
       TextInput.State.currentlyFocusedInput()?.measureLayout(content.current, (_left, top, _width, height) => {
         const y = Math.min(top, top + height + roomBelowField - layout.height);
@@ -42,4 +54,5 @@ export function useScrollToFocusedField(): ScrollViewProps | undefined {
       });
     },
   };
+  return [props, scrollToField];
 }

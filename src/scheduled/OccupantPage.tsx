@@ -1,6 +1,6 @@
 import type { Drawing } from '@/capture/signature/signature';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
-import { showToast } from '@/shell/dialogs';
+import { refuse } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
@@ -42,8 +42,7 @@ export function OccupantPage({ module, signature, cleaning, onComplete }: Props)
   });
 
   const Onupload = () => {
-    const reason = contactRefusal(contact);
-    if (reason) return showToast(reason);
+    if (refuse(contactRefusal(contact))) return;
     afterSigning(() => {
       onComplete?.();
       openRoute(module.routes.upload);

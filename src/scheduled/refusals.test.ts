@@ -25,9 +25,9 @@ test.each([
   ['', '12', undefined],
   ['farah @example.co.uk', '', undefined],
   ['farah@example.com', '1234567', undefined],
-  ['farah@example.com', '123456', 'Please enter the Valid Mobile No.'],
-  ['farah@example.info', '12', 'Please enter a valid email address !'],
-  ['a'.repeat(50), '', 'Please enter a valid email address !'],
+  ['farah@example.com', '123456', ['mobile', 'Please enter the Valid Mobile No.']],
+  ['farah@example.info', '12', ['email', 'Please enter a valid email address !']],
+  ['a'.repeat(50), '', ['email', 'Please enter a valid email address !']],
 ])('e-mail "%s" and mobile "%s": %s', (email, mobile, refusal) => {
-  expect(contactRefusal({ email, mobile })).toBe(refusal);
+  expect(contactRefusal({ email, mobile })).toEqual(refusal);
 });

@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { exitApp } from '@/platform/backKey';
 import { EntityLookupBase } from '@/platform/entityLookup';
-import { useScrollToFocusedField } from '@/platform/keyboard';
 import { CommonStorageSave, removeStored } from '@/platform/storage';
 import { alert, noAnswer, showToast, useBackKey } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
@@ -15,6 +14,7 @@ import { moderatescale, verticalscale } from '@/shell/theme/scaling';
 import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
+import { FieldScroll } from '@/shell/widgets/FieldScroll';
 import { Picture } from '@/shell/widgets/Picture';
 
 import { EntryFoot } from './EntryFoot';
@@ -27,7 +27,6 @@ export function Keypage() {
   const [key, setKey] = useState('');
   const [focused, setFocused] = useState(false);
   const [busy, run] = useBusy();
-  const toFocusedField = useScrollToFocusedField();
   useBackKey(exitApp);
 
   const handleSubmit = () =>
@@ -52,7 +51,7 @@ export function Keypage() {
 
   return (
     <AboveKeyboard style={styles.screen}>
-      <ScrollView {...toFocusedField} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <FieldScroll contentContainerStyle={styles.content}>
         <View style={[styles.band, { paddingTop: top + verticalscale(36) }]}>
           <AppText color="white" role="heading" style={styles.welcome}>
             Welcome
@@ -84,7 +83,7 @@ export function Keypage() {
           </View>
           <EntryFoot inset="10%" />
         </View>
-      </ScrollView>
+      </FieldScroll>
     </AboveKeyboard>
   );
 }

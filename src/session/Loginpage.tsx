@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Gradient } from '@/platform/Gradient';
-import { useScrollToFocusedField } from '@/platform/keyboard';
 import { showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
@@ -15,6 +14,7 @@ import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { FieldGroup } from '@/shell/widgets/FieldGroup';
+import { FieldScroll } from '@/shell/widgets/FieldScroll';
 import { Icon } from '@/shell/widgets/Icon';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { PasswordField } from '@/shell/widgets/PasswordField';
@@ -32,7 +32,6 @@ export function Loginpage() {
   const [password, setPassword] = useState('');
   const [signIns, setSignIns] = useState(0);
   const [busy, run] = useBusy();
-  const toFocusedField = useScrollToFocusedField();
   useDoubleBackExit();
 
   const SignIn = async () => {
@@ -50,7 +49,7 @@ export function Loginpage() {
 
   return (
     <AboveKeyboard style={styles.screen}>
-      <ScrollView {...toFocusedField} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <FieldScroll contentContainerStyle={styles.content}>
         <WelcomeBand />
         <View style={styles.strip}>
           <AppText style={[styles.lead, sizes.lead]}>Login your Registered account with Kelvo FM</AppText>
@@ -83,7 +82,7 @@ export function Loginpage() {
           </View>
           <EntryFoot inset="15%" />
         </View>
-      </ScrollView>
+      </FieldScroll>
     </AboveKeyboard>
   );
 }

@@ -1,4 +1,4 @@
-import { showToast } from '@/shell/dialogs';
+import { refuse } from '@/shell/dialogs';
 import { LookupField } from '@/shell/lookups/LookupField';
 import { cdispatch, useFields } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
@@ -23,8 +23,7 @@ export function AuditPicker({ picker, optional = false }: { picker: PickerKey; o
 
   const open = () => {
     const refusal = preparePicker(picker);
-    if (refusal) showToast(refusal);
-    return !refusal;
+    return !refusal || !refuse(refusal);
   };
   const choose = (row: AuditPickRow) => {
     cdispatch({ type: choiceField, payload: row });
@@ -33,6 +32,7 @@ export function AuditPicker({ picker, optional = false }: { picker: PickerKey; o
 
   return (
     <LookupField<AuditPickRow>
+      name={picker}
       label={label}
       required={!optional}
       placeholder={placeholder}

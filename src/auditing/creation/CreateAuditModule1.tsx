@@ -1,7 +1,7 @@
 import { startOfDay } from 'date-fns/startOfDay';
 import { useState } from 'react';
 
-import { alert, showToast, toastFailure } from '@/shell/dialogs';
+import { alert, refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { PickField } from '@/shell/lookups/PickField';
@@ -17,7 +17,7 @@ import { FAHeader } from '../bars/FAHeader';
 import { formatAuditDate } from './auditDate';
 import { AuditPicker } from './AuditPicker';
 import { unfinishedCreation } from './creationSteps';
-import { currentDraft, draftKey, missingFieldMessage } from './draft';
+import { currentDraft, draftKey, missingField } from './draft';
 import { NameField } from './NameField';
 import { checkAuditDuplicate, isDuplicate } from './requests';
 
@@ -42,8 +42,7 @@ export function CreateAuditModule1() {
 
   const next = () =>
     run(async () => {
-      const missing = missingFieldMessage();
-      if (missing) return showToast(missing);
+      if (refuse(missingField())) return;
       setDate(pickedDate || formatAuditDate());
       const draft = currentDraft();
       // A creation that failed halfway would count as its own duplicate.

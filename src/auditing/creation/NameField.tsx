@@ -14,7 +14,7 @@ export function NameField() {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
-      <PickField label="Name" required value={name} placeholder="Enter Name" open={isOpen} onPress={() => setIsOpen(true)} />
+      <PickField name="name" label="Name" required value={name} placeholder="Enter Name" open={isOpen} onPress={() => setIsOpen(true)} />
       {isOpen && <NameSheet onClose={() => setIsOpen(false)} />}
     </>
   );

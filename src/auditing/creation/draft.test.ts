@@ -1,7 +1,7 @@
 import { cdispatch, getState } from '@/shell/store';
 import { resetFields } from '@/shell/store/resetFields';
 
-import { currentDraft, missingFieldMessage, preparePicker } from './draft';
+import { currentDraft, missingField, preparePicker } from './draft';
 import { pickerKeys, pickers, type PickerKey } from './pickers';
 
 function chooseAllBut(missing: readonly (PickerKey | 'name')[]) {
@@ -42,26 +42,26 @@ test.each<[PickerKey, PickerKey[], string]>([
   ['spot', ['floor'], 'Please Select Floor'],
 ])('the %s picker stays closed and empties nothing without %j', (key, missing, message) => {
   chooseAllBut(missing);
-  expect(preparePicker(key)).toBe(message);
+  expect(preparePicker(key)).toEqual([missing[0], message]);
   expect(emptyChoices()).toEqual(missing);
 });
 
 test('the first empty required field is reported, and the spot is optional', () => {
   chooseAllBut(['spot']);
-  expect(missingFieldMessage()).toBeUndefined();
+  expect(missingField()).toBeUndefined();
   const fromLastToFirst = [
-    ['SelectedCreateAuditFloorData', 'Floor'],
-    ['SelectedCreateAuditBuildingData', 'Building'],
-    ['SelectedCreateAuditLocationData', 'Location'],
-    ['SelectedCreateAuditSubCategoryData', 'Audit Sub Category'],
-    ['SelectedCreateAuditCategoryData', 'Audit Category'],
-    ['SelectedCreateAuditDivisionData', 'Division '],
-    ['SelectedCreateAuditContractData', 'Contract'],
-    ['SearchCreateAuditNameData', 'Name'],
-    ['SelectedCreateAuditPriorityData', 'Priority'],
+    ['SelectedCreateAuditFloorData', 'floor', 'Floor'],
+    ['SelectedCreateAuditBuildingData', 'building', 'Building'],
+    ['SelectedCreateAuditLocationData', 'location', 'Location'],
+    ['SelectedCreateAuditSubCategoryData', 'subCategory', 'Audit Sub Category'],
+    ['SelectedCreateAuditCategoryData', 'category', 'Audit Category'],
+    ['SelectedCreateAuditDivisionData', 'division', 'Division '],
+    ['SelectedCreateAuditContractData', 'contract', 'Contract'],
+    ['SearchCreateAuditNameData', 'name', 'Name'],
+    ['SelectedCreateAuditPriorityData', 'priority', 'Priority'],
   ] as const;
-  for (const [field, name] of fromLastToFirst) {
+  for (const [field, key, label] of fromLastToFirst) {
     resetFields([field]);
-    expect(missingFieldMessage()).toBe(`${name} Field Should not be Empty`);
+    expect(missingField()).toEqual([key, `${label} Field Should not be Empty`]);
   }
 });

@@ -1,3 +1,4 @@
+import type { Refusal } from '@/shell/dialogs';
 import { getState } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { Value } from '@/shell/store/records';
@@ -36,11 +37,11 @@ export const resetAuditDraft = () =>
     'SearchCreateAuditNameData',
   ]);
 
-/** Empties what depends on a picker that is about to open. Returns the reason if it can't open yet. */
-export function preparePicker(key: PickerKey): string | undefined {
+/** Empties what depends on a picker that is about to open. Returns a refusal if it can't open yet. */
+export function preparePicker(key: PickerKey): Refusal | undefined {
   const { needs = [], empties = [] } = pickers[key];
   const missing = needs.find((needed) => !chosenRow(needed));
-  if (missing) return `Please Select ${pickers[missing].label.trim()}`;
+  if (missing) return [missing, `Please Select ${pickers[missing].label.trim()}`];
   resetFields(empties.map((emptied) => pickers[emptied].choiceField));
   // The cached rows of dependent lists belong to the previous choice, and must not be offered under the next one.
   resetFields(empties.filter((emptied) => emptied !== key).map((emptied) => pickers[emptied].listField));
@@ -59,6 +60,6 @@ const requiredFields: readonly [PickerKey | 'name', string][] = [
   ['floor', 'Floor Field Should not be Empty'],
 ];
 
-/** The message for the first required field that is empty. */
-export const missingFieldMessage = (): string | undefined =>
-  requiredFields.find(([key]) => (key === 'name' ? getState().SearchCreateAuditNameData === '' : !chosenRow(key)))?.[1];
+/** The first required field that is empty. */
+export const missingField = (): Refusal | undefined =>
+  requiredFields.find(([key]) => (key === 'name' ? getState().SearchCreateAuditNameData === '' : !chosenRow(key)));

@@ -8,6 +8,8 @@ import { LookupSheet, type LookupSheetProps } from './LookupSheet';
 import { PickField } from './PickField';
 
 type Props<Row> = Omit<LookupSheetProps<Row>, 'onClose'> & {
+  /** The field's name in `refuse`. */
+  name?: string;
   label: string;
   required?: boolean;
   /** The name of the current choice; empty while there is none. */
@@ -24,6 +26,7 @@ type Props<Row> = Omit<LookupSheetProps<Row>, 'onClose'> & {
 
 /** A field that opens its own `LookupSheet`, and closes it after a choice. */
 export function LookupField<Row extends PagedRow>({
+  name,
   label,
   required,
   value,
@@ -54,6 +57,7 @@ export function LookupField<Row extends PagedRow>({
   return (
     <>
       <PickField
+        name={name}
         label={label}
         required={required}
         value={value}

@@ -1,6 +1,7 @@
 import { useId, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useFieldError } from '../dialogs/refusal';
 import { ink, line, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from '../widgets/AppText';
@@ -9,6 +10,8 @@ import { errorProps, FieldError } from '../widgets/FieldError';
 import { Icon, type Glyph } from '../widgets/Icon';
 
 type Props = {
+  /** The field's name in `refuse`. */
+  name?: string;
   label: string;
   /** Adds a red star to the label. */
   required?: boolean;
@@ -30,6 +33,7 @@ type Props = {
 
 /** A closed pick list; a tap opens its `PickSheet`. */
 export function PickField({
+  name,
   label,
   required = false,
   value,
@@ -39,13 +43,14 @@ export function PickField({
   onPress,
   open = false,
   disabled = false,
-  error = '',
+  error: given,
   after,
 }: Props) {
   const missing = !value;
+  const [area, error] = useFieldError(name, value, given);
   const reason = useId();
   return (
-    <View>
+    <View ref={area} collapsable={false}>
       {label !== '' && (
         <View aria-hidden style={styles.label}>
           <AppText kind="label">{label}</AppText>

@@ -1,19 +1,14 @@
 import { StyleSheet } from 'react-native';
 
-import { useAnnounced } from '@/platform/announce';
-
 import { space, type } from '../theme/look';
 import { AppText } from './AppText';
 
-/** The validation error below a field. */
-export function FieldError({ id, text }: { id: string; text: string }) {
-  useAnnounced(text);
-  return (
-    <AppText nativeID={id} color="red" role="alert" aria-live="polite" style={styles.reason}>
-      {text}
-    </AppText>
-  );
-}
+/** The validation error below a field. It is no live region, because a toast or an alert tells the user about a refused form. */
+export const FieldError = ({ id, text }: { id?: string; text: string }) => (
+  <AppText nativeID={id} color="red" style={styles.reason}>
+    {text}
+  </AppText>
+);
 
 /** Accessibility props that link a field to its `FieldError`. */
 export const errorProps = (id: string, error: string) =>

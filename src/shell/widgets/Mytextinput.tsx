@@ -1,6 +1,7 @@
 import { useId, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 
+import { useFieldError } from '../dialogs/refusal';
 import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
@@ -20,6 +21,8 @@ export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   activeColor?: string;
   /** Makes the field white, for tinted backgrounds. */
   onTint?: boolean;
+  /** The field's name in `refuse`. */
+  name?: string;
   /** The validation error. */
   error?: string;
   /** The cleaning that the text gets before it is sent. The field warns when that changes its meaning. */
@@ -36,7 +39,8 @@ export function Mytextinput({
   underlineColor = line.edge,
   activeColor = ink.blue,
   onTint = false,
-  error = '',
+  name,
+  error: given,
   cleaning,
   right,
   editable = true,
@@ -50,6 +54,7 @@ export function Mytextinput({
 }: MytextinputProps) {
   const text = useTypedText(value, onChangeText);
   const [focused, setFocused] = useState(false);
+  const [area, error] = useFieldError(name, value, given);
   const reason = useId();
   const noticeId = useId();
   const notice = cleaningNotice(value, cleaning);
@@ -59,7 +64,7 @@ export function Mytextinput({
   const raised = focused || value !== '';
   const ground = !editable ? surface.off : onTint ? surface.card : surface.canvas;
   return (
-    <View>
+    <View ref={area} collapsable={false}>
       <View style={[styles.field, { backgroundColor: ground }]}>
         <TextInput
           ref={input}

@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-
-import { useScrollToFocusedField } from '@/platform/keyboard';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useBackKey } from '../dialogs/backKey';
 import { backdrop, radius, space, surface } from '../theme/look';
@@ -9,6 +7,7 @@ import { moderatescale } from '../theme/scaling';
 import { AboveKeyboard } from './AboveKeyboard';
 import { AppText } from './AppText';
 import { FadeIn } from './FadeIn';
+import { FieldScroll } from './FieldScroll';
 import { Layer } from './Layers';
 
 type Props = {
@@ -26,7 +25,6 @@ type Props = {
 /** A centred dialog over a dimmed screen, visible while mounted. */
 export function Panel({ title, label = title, scrolls = true, children, onBackKey = stay, onTapOutside }: Props) {
   useBackKey(onBackKey);
-  const toFocusedField = useScrollToFocusedField();
   const content = (
     <>
       {title !== undefined && (
@@ -43,14 +41,9 @@ export function Panel({ title, label = title, scrolls = true, children, onBackKe
         {onTapOutside && <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onTapOutside} />}
         <FadeIn style={styles.panel}>
           {scrolls ? (
-            <ScrollView
-              {...toFocusedField}
-              keyboardShouldPersistTaps="handled"
-              style={styles.scroll}
-              contentContainerStyle={styles.content}
-            >
+            <FieldScroll style={styles.scroll} contentContainerStyle={styles.content}>
               {content}
-            </ScrollView>
+            </FieldScroll>
           ) : (
             <View style={[styles.content, styles.shrink]}>{content}</View>
           )}

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-
-import { useScrollToFocusedField } from '@/platform/keyboard';
+import { StyleSheet, View } from 'react-native';
 
 import { space } from '../theme/look';
 import { FieldGroup } from './FieldGroup';
+import { FieldScroll } from './FieldScroll';
 import { keyboardScroll } from './keyboardScroll';
 import { usePullToRefresh } from './usePullToRefresh';
 
@@ -17,19 +16,11 @@ type Props = {
 /** Content that scrolls. */
 export function ScrollPage({ onRefresh, children }: Props) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
-  const toFocusedField = useScrollToFocusedField();
   return (
     <View style={styles.page} {...area}>
-      <ScrollView
-        {...scroll}
-        {...keyboardScroll}
-        {...toFocusedField}
-        style={styles.page}
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-      >
+      <FieldScroll {...scroll} {...keyboardScroll} style={styles.page} contentContainerStyle={styles.content}>
         <FieldGroup>{children}</FieldGroup>
-      </ScrollView>
+      </FieldScroll>
       {mark}
     </View>
   );

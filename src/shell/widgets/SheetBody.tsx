@@ -1,20 +1,16 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
-
-import { useScrollToFocusedField } from '@/platform/keyboard';
+import { StyleSheet } from 'react-native';
 
 import { space } from '../theme/look';
+import { FieldScroll } from './FieldScroll';
 import { keyboardScroll } from './keyboardScroll';
 
 /** A sheet's content. It scrolls once the sheet has reached its maximum height. */
-export function SheetBody({ children }: { children: ReactNode }) {
-  const toFocusedField = useScrollToFocusedField();
-  return (
-    <ScrollView {...keyboardScroll} {...toFocusedField} style={styles.scroll} contentContainerStyle={styles.content}>
-      {children}
-    </ScrollView>
-  );
-}
+export const SheetBody = ({ children }: { children: ReactNode }) => (
+  <FieldScroll {...keyboardScroll} style={styles.scroll} contentContainerStyle={styles.content}>
+    {children}
+  </FieldScroll>
+);
 
 const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1 },

@@ -27,13 +27,14 @@ const fields: readonly { part: Part; title: string; limit: number; keyboard: Tex
   { part: 'mobile', title: 'Enter Occupant Mobile No.', limit: 15, keyboard: { inputMode: 'numeric' } },
 ];
 
-/** The occupant's name, e-mail and mobile number. The caller validates them. */
+/** The occupant's name, e-mail and mobile number. The caller validates them; each field is named after its part. */
 export const ContactFields = ({ value, onChange, fallback, titles, placeholders, max, nameCleaning }: Props) => (
   <View style={max === undefined ? styles.counted : styles.plain}>
     {fields.map(({ part, title, limit, keyboard }) => (
       <View key={part}>
         <Mytextinput
           {...keyboard}
+          name={part}
           title={titles?.[part] ?? title}
           value={value[part] || (fallback?.[part] ?? '')}
           placeholder={placeholders?.[part]}
