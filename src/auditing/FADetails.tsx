@@ -2,7 +2,7 @@ import { currentWork } from '@/capture/currentWork/work';
 import { signOffRefusal, type SignOff } from '@/scheduled/signOff';
 import { SignOffFields } from '@/scheduled/SignOffFields';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
-import { showToast, toastFailure } from '@/shell/dialogs';
+import { refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { getState, useWatch } from '@/shell/store';
@@ -39,8 +39,7 @@ export function FADetails() {
 
   const nextpage = () => {
     const state = getState();
-    const reason = signOffRefusal(signOff, state);
-    if (reason) return showToast(reason);
+    if (refuse(signOffRefusal(signOff, state))) return;
     // The first tap after drawing only saves the signature and shows it.
     const wasSigned = state.FATechSign.length > 0;
     afterSigning(() => wasSigned && run(goOn));

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { DeleteSignature } from '@/capture/signature/signature';
 import type { SignatureHandle } from '@/capture/signature/SignatureArea';
-import { alert } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { space } from '@/shell/theme/look';
@@ -48,8 +48,7 @@ export function BDMAnalysis2() {
   };
 
   const nextpage = async () => {
-    const refusal = analysisClosingRefusal(getState());
-    if (refusal) return alert(refusal);
+    if (refuse(analysisClosingRefusal(getState()), alert)) return;
     await signature.current?.Signsave();
     openRoute(closes && asksForOccupant(getState()) ? 'BDMFeedback' : 'BdmAnalysisUpload', { Exexution: false });
   };

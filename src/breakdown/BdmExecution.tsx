@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 
 import type { SignatureHandle } from '@/capture/signature/SignatureArea';
-import { alert } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { openRoute, useParams } from '@/shell/navigation';
 import { getState, useFields, useWatch } from '@/shell/store';
 import { Card } from '@/shell/widgets/Card';
@@ -35,9 +35,8 @@ export function BdmExecution() {
 
   const nextpage = async () => {
     await Signsave();
-    const refusal = executionRefusal(getState());
-    if (refusal) await alert(refusal);
-    else if (asksForOccupant(getState())) openRoute('BDMFeedback', { Exexution: true });
+    if (refuse(executionRefusal(getState()), alert)) return;
+    if (asksForOccupant(getState())) openRoute('BDMFeedback', { Exexution: true });
     else openRoute('BDMExecutionUpload');
   };
 

@@ -54,6 +54,7 @@ function TechnicianRemarks({ keepsDictationOpen }: { keepsDictationOpen: boolean
   return (
     <>
       <RemarksField
+        name="remarks"
         title="Technician Remarks *"
         value={CCMEmpFeedBack}
         onChangeText={setRemarks}

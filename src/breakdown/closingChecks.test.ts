@@ -33,7 +33,7 @@ test.each<Case>([
   ['No skips the lists and the closure rule', { IntimatetoClose: 'No', SelectedCCmComplaint: [{ IsAllmain: 1 }] }, passes],
   ['No still needs the signature', { IntimatetoClose: 'No', BDMTechSignDrag: '' }, /^Technician signature should/],
 ])('analysis: %s', (_, changes, refusal) => {
-  expect(analysisClosingRefusal({ ...complete, ...changes }) ?? '').toMatch(refusal);
+  expect(analysisClosingRefusal({ ...complete, ...changes })?.[1] ?? '').toMatch(refusal);
 });
 
 test.each<Case>([
@@ -45,5 +45,5 @@ test.each<Case>([
   ['the remarks come before the closure rule', { ...savedAsBlocking, CCMEmpFeedBack: '' }, /^Technician remarks is empty/],
   ['a picked condition forbids closing', { IntimatetoClose: 'No', ExecCCMConditionOnLeavingnames: [{ IsAllmain: '1' }] }, closure],
 ])('execution: %s', (_, changes, refusal) => {
-  expect(executionRefusal({ ...complete, ...changes }) ?? '').toMatch(refusal);
+  expect(executionRefusal({ ...complete, ...changes })?.[1] ?? '').toMatch(refusal);
 });

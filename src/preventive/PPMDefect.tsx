@@ -4,7 +4,7 @@ import { SignOffFields } from '@/scheduled/SignOffFields';
 import { useSelectedRow } from '@/scheduled/useSelectedRow';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
 import { stageRecordOf, visitOf, workRecordInput } from '@/scheduled/workRecord';
-import { alert } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { post } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
@@ -48,9 +48,7 @@ export function PPMDefect() {
   });
 
   const nextpage = () => {
-    const reason = signOffRefusal(signOff, getState());
-    if (reason) void alert(reason);
-    else afterSigning(() => void upload());
+    if (!refuse(signOffRefusal(signOff, getState()), alert)) afterSigning(() => void upload());
   };
 
   return (

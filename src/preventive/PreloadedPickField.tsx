@@ -9,6 +9,7 @@ import { PickSheet } from '@/shell/widgets/PickSheet';
 import type { PreloadedRows } from './usePreloadedRows';
 
 type Props<Row> = {
+  name?: string;
   label: string;
   placeholder: string;
   icon: Glyph;

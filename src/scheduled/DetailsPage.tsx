@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 import type { Drawing } from '@/capture/signature/signature';
-import { showToast } from '@/shell/dialogs';
+import { refuse } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
@@ -17,7 +17,7 @@ type Props = {
   module: ScheduledModule;
   signature: Drawing;
   /** Shows why Next can't go on. Default: a toast. */
-  refuse?(reason: string): unknown;
+  showReason?(reason: string): unknown;
   /** An icon button in the header. */
   right?: ReactNode;
   /** The sections above the remarks. */
@@ -25,15 +25,14 @@ type Props = {
 };
 
 /** The page after the checklist: what was done, the technician's remarks, and the signature. */
-export function DetailsPage({ module, signature, refuse = showToast, right, children }: Props) {
+export function DetailsPage({ module, signature, showReason, right, children }: Props) {
   const { routes, columns, fields } = module;
   const row = useSelectedRow();
   const [signatureRef, afterSigning] = useSignatureFirst();
   const signOff = { signer: 'Technician', remarksField: fields.remarks, signature };
 
   const nextpage = () => {
-    const reason = signOffRefusal(signOff, getState());
-    if (reason) return void refuse(reason);
+    if (refuse(signOffRefusal(signOff, getState()), showReason)) return;
     const asksOccupant = Number(row?.[columns.asksOccupant]) === 1;
     afterSigning(() => openRoute(asksOccupant ? routes.occupant : routes.upload));
   };

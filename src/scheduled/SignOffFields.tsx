@@ -14,6 +14,7 @@ export function SignOffFields({ signer, remarksField, signature, signatureRef }:
     <>
       <Card>
         <RemarksField
+          name="remarks"
           title={`${signer} Remarks *`}
           max={250}
           cleaning={cleanText}

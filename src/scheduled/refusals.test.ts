@@ -18,7 +18,7 @@ test.each([
   ['Done.', 'notok', 'Technician signature should not be empty'],
   ['Done.', 'ok', undefined],
 ])('remarks "%s" with the drawn flag "%s": %s', (PPMEmpFeedBack, HouseKeepingTechSignDrag, refusal) => {
-  expect(signOffRefusal(signOff, { ...initialState, PPMEmpFeedBack, HouseKeepingTechSignDrag, PPMTechSignDrag: 'ok' })).toBe(refusal);
+  expect(signOffRefusal(signOff, { ...initialState, PPMEmpFeedBack, HouseKeepingTechSignDrag, PPMTechSignDrag: 'ok' })?.[1]).toBe(refusal);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import type { Drawing } from '@/capture/signature/signature';
 import { slotOf } from '@/capture/signature/signatureSlots';
+import type { Refusal } from '@/shell/dialogs';
 import { isEmptyWhenSent } from '@/shell/service/cleanText';
 import type { State } from '@/shell/store/initialState';
 
@@ -14,9 +15,9 @@ export type SignOff = {
 };
 
 /** Why the page can't be completed yet, if anything is missing. */
-export function signOffRefusal({ signer, remarksField, signature }: SignOff, state: State): string | undefined {
+export function signOffRefusal({ signer, remarksField, signature }: SignOff, state: State): Refusal | undefined {
   const { drawn } = slotOf(signature.value);
-  if (isEmptyWhenSent(state[remarksField])) return `${signer} Remarks should not be empty`;
-  if (!drawn || state[drawn] !== 'ok') return `${signer} signature should not be empty`;
+  if (isEmptyWhenSent(state[remarksField])) return ['remarks', `${signer} Remarks should not be empty`];
+  if (!drawn || state[drawn] !== 'ok') return ['signature', `${signer} signature should not be empty`];
   return undefined;
 }

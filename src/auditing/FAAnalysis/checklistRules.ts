@@ -1,3 +1,4 @@
+import type { Refusal } from '@/shell/dialogs';
 import { sameId } from '@/shell/store/compare';
 import { isVerdict, type Line, type LineColumns } from '@/steps/checklist/line';
 
@@ -14,8 +15,9 @@ export const auditColumns: LineColumns = {
 export const needsAnswer = ({ row, status }: Line, isResumed: boolean): boolean =>
   isResumed ? sameId(row.RMCCMCheckStatusID, 0) : !isVerdict(status);
 
-/** The refusal for the first line without a picture. A row that has no picture flag at all passes. */
-export function missingPicture(lines: readonly Line[]): string | undefined {
+/** For the first line without a picture. A row that has no picture flag at all passes. */
+export function missingPicture(lines: readonly Line[]): Refusal | undefined {
   const index = lines.findIndex(({ row }) => sameId(row.FAImage, 0));
-  return index < 0 ? undefined : `Kindly add Image for  ${index + 1}.${lines[index]?.name} checkpoint`;
+  const line = lines[index];
+  return line && [line.id, `Kindly add Image for  ${index + 1}.${line.name} checkpoint`];
 }

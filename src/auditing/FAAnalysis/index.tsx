@@ -1,12 +1,13 @@
 import { useState } from 'react';
 
-import { alert, showToast } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, useFields } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
 import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
+import { openLineRefusal } from '@/steps/checklist/checklistReducer';
 import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import type { Verdict } from '@/steps/checklist/line';
 import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
@@ -62,10 +63,9 @@ export function FAAnalysis() {
 
   const ValidateChecklistAndNext = async () => {
     if (!(await ensureLoaded())) return;
-    const refusal = needsPictures && missingPicture(lines);
-    if (refusal) return void alert(refusal);
+    if (needsPictures && refuse(missingPicture(lines), alert)) return;
     cdispatch({ type: 'FACheckListDataCount', payload: rows });
-    if (openIds.size > 0) return showToast('Check all the mandatory fields.');
+    if (refuse(openLineRefusal(checklist))) return;
     // The details page sends the rows once more and reports a failure.
     void saveLines();
     cdispatch({ type: 'PPMCheckpoints', payload: rows });

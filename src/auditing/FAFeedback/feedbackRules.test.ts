@@ -27,7 +27,7 @@ test.each<[string, Partial<Feedback>, AuditRow, RegExp | undefined]>([
   ['stored answers, which are not checked again', { ...untyped, OccupantDetailsData: [stored] }, {}, undefined],
   ["a standby's empty record", { ...untyped, OccupantDetailsData: [{ RMCCMOccupantDetIDPK: 1, RMCCMOccupantName: null }] }, {}, /Name/],
 ])('%s', (_, change, audit, refusal) => {
-  expect(feedbackRefusal({ ...complete, ...change }, audit)).toEqual(refusal && expect.stringMatching(refusal));
+  expect(feedbackRefusal({ ...complete, ...change }, audit)?.[1]).toEqual(refusal && expect.stringMatching(refusal));
 });
 
 test('name and remarks take only letters, digits and white space', () => {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { currentWork } from '@/capture/currentWork/work';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
-import { alert, toastFailure } from '@/shell/dialogs';
+import { alert, refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
@@ -61,9 +61,7 @@ export function FAFeedback() {
   };
 
   const Onupload = () => {
-    const reason = feedbackRefusal(getState(), selectedAudit());
-    if (reason) void alert(reason);
-    else afterSigning(() => void run(save));
+    if (!refuse(feedbackRefusal(getState(), selectedAudit()), alert)) afterSigning(() => void run(save));
   };
 
   return (
@@ -85,6 +83,7 @@ export function FAFeedback() {
       </Card>
       <Card>
         <RemarksField
+          name="remarks"
           title="Occupant Remarks *"
           max={250}
           value={state.CCMFeedBack || (stored?.RMCCMOccupantRemarks ?? '')}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { alert } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { isEmail } from '@/shell/isEmail';
 import { cdispatch, useFields } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -66,7 +66,7 @@ function EditSheet({ nameCleaning, onClose }: Props & { onClose(): void }) {
   } = useFields('CCMOccupantName', 'CCMOccupantEmail', 'CCMOccupantMobile');
 
   const UpdateOccupant = () => {
-    if (email !== '' && !isEmail(email)) return void alert('Please enter valid email id.');
+    if (refuse(email === '' || isEmail(email) ? undefined : ['email', 'Please enter valid email id.'], alert)) return;
     correctOccupant({ ComplainerName: name, Email: email, ContactNo: mobile });
     onClose();
   };

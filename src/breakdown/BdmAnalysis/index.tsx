@@ -1,4 +1,4 @@
-import { alert } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { getState, useFields, useWatch } from '@/shell/store';
 import { Card } from '@/shell/widgets/Card';
@@ -44,9 +44,7 @@ export function BdmAnalysis() {
   ];
 
   const nextpage = () => {
-    const refusal = pickListRefusal(analysisLists, getState());
-    if (refusal) void alert(refusal);
-    else openRoute('BDMAnalysis2');
+    if (!refuse(pickListRefusal(analysisLists, getState()), alert)) openRoute('BDMAnalysis2');
   };
 
   return (

@@ -36,6 +36,7 @@ export function PickListField({ list }: { list: PickList }) {
 
   return (
     <LookupField<PickListRow>
+      name={list.kind}
       label={list.label[wording]}
       value={pickListValue(list, state)}
       placeholder={list.placeholder[wording]}

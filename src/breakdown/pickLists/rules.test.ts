@@ -30,7 +30,7 @@ test.each<[string, Partial<State>, string | null, boolean]>([
 ])('%s', (_, changes, value, passes) => {
   const state = stateWith(changes);
   expect(pickListValue(componentsAffected, state)).toBe(value);
-  expect(pickListRefusal({ componentsAffected }, state)).toBe(passes ? undefined : componentsAffected.refusal);
+  expect(pickListRefusal({ componentsAffected }, state)?.[1]).toBe(passes ? undefined : componentsAffected.refusal);
 });
 
 test.each<[string, Partial<State>, string | undefined]>([
@@ -39,5 +39,5 @@ test.each<[string, Partial<State>, string | undefined]>([
   ['a root cause of which nothing would be sent is empty', { ObservationSearchValue: '?', TypedRootCause: '? !' }, rootCause.refusal],
   ['no list is mandatory', { SiteSettingListedDatas: {} }, undefined],
 ])('%s', (_, changes, refusal) => {
-  expect(pickListRefusal(analysisLists, stateWith(changes))).toBe(refusal);
+  expect(pickListRefusal(analysisLists, stateWith(changes))?.[1]).toBe(refusal);
 });

@@ -1,3 +1,4 @@
+import type { Refusal } from '@/shell/dialogs';
 import { cleanText } from '@/shell/service/cleanText';
 import { hasValue, sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
@@ -35,6 +36,8 @@ function isFilled(list: PickList, state: Entries): boolean {
   return state[list.pickedField].length > 0 || hasTypedText || (savedValue(list, state) ?? null) !== null;
 }
 
-/** The message for the first mandatory list that has no value. */
-export const pickListRefusal = (lists: Record<string, PickList>, state: State): string | undefined =>
-  Object.values(lists).find((list) => isMandatory(list, state.SiteSettingListedDatas) && !isFilled(list, state))?.refusal;
+/** For the first mandatory list that has no value. The field has the name of the list's kind. */
+export function pickListRefusal(lists: Record<string, PickList>, state: State): Refusal | undefined {
+  const missing = Object.values(lists).find((list) => isMandatory(list, state.SiteSettingListedDatas) && !isFilled(list, state));
+  return missing && [missing.kind, missing.refusal];
+}

@@ -6,6 +6,7 @@ import { Path, Rect, Svg } from 'react-native-svg';
 import { ColorPalette } from '@/shell/theme/ColorPalette';
 import { line, radius, surface } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
+import { RefusableArea } from '@/shell/widgets/RefusableArea';
 
 type Point = { x: number; y: number };
 type Stroke = Point & { path: string };
@@ -20,7 +21,7 @@ const extend = (stroke: Stroke, { x, y }: Point): Stroke => ({
 
 type Options = { onStrokeStart?(): void; onStrokeEnd?(): void };
 
-/** An area to draw in with a finger. Render `pad`. It neither stores nor sends the drawing. */
+/** An area to draw in with a finger. Render `pad`, the form's field "signature". It neither stores nor sends the drawing. */
 export function useDrawingPad(label: string, { onStrokeStart, onStrokeEnd }: Options = {}) {
   const picture = useRef<Svg>(null);
   const [strokes, setStrokes] = useState<readonly Stroke[]>([]);
@@ -60,7 +61,11 @@ export function useDrawingPad(label: string, { onStrokeStart, onStrokeEnd }: Opt
   );
 
   return {
-    pad,
+    pad: (
+      <RefusableArea name="signature" value={strokes.length}>
+        {pad}
+      </RefusableArea>
+    ),
     /** A new list after every change of the drawing. */
     strokes,
     clear: () => setStrokes([]),

@@ -30,7 +30,7 @@ export function PPMDetails() {
     <DetailsPage
       module={preventiveModule}
       signature={technicianSignature}
-      refuse={alert}
+      showReason={alert}
       right={<IconButton icon={{ name: IconNames.Verticaldot }} label="Menu" onBlue onPress={() => setMenuOpen(true)} />}
     >
       {PPM_Corrective_Action === 'true' && (

@@ -5,6 +5,7 @@ import { sameId } from '@/shell/store/compare';
 import { Card } from '@/shell/widgets/Card';
 import { SwitchRow } from '@/shell/widgets/ChoiceRow';
 import { EmptyState } from '@/shell/widgets/EmptyState';
+import { RefusableArea } from '@/shell/widgets/RefusableArea';
 
 import type { DeclarationItem } from './siteRecords';
 
@@ -23,12 +24,13 @@ export function DeclarationStep({ items, status, onToggle, onBack }: Props) {
   return (
     <Card apart>
       {items.map((item) => (
-        <SwitchRow
-          key={item.EmpTechSiteStatusIDPK}
-          label={`${item.EmpTechSiteStatusName ?? ''}${sameId(item.IsEmpStatusType, 1) ? '\u00a0*' : ''}`}
-          value={item.Checked === 1}
-          onChange={() => onToggle(item)}
-        />
+        <RefusableArea key={item.EmpTechSiteStatusIDPK} name={String(item.EmpTechSiteStatusIDPK)} value={item.Checked}>
+          <SwitchRow
+            label={`${item.EmpTechSiteStatusName ?? ''}${sameId(item.IsEmpStatusType, 1) ? '\u00a0*' : ''}`}
+            value={item.Checked === 1}
+            onChange={() => onToggle(item)}
+          />
+        </RefusableArea>
       ))}
     </Card>
   );

@@ -48,6 +48,7 @@ export function SiteStep({ statuses, chosen, onChoose, photos }: Props) {
     <>
       <Card>
         <PreloadedPickField
+          name="siteStatus"
           label=""
           title="Site Status"
           placeholder="Select Site Status *"

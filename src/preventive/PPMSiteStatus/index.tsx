@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { closeWork, useWork } from '@/capture/currentWork/work';
 import { usePhotos } from '@/capture/photos/usePhotos';
-import { alert, toastFailure } from '@/shell/dialogs';
+import { alert, refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { cdispatch, useFields } from '@/shell/store';
@@ -43,7 +43,7 @@ export function PPMSiteStatus() {
   const CheckSelfDeclaration = async () => {
     if (!chosen) {
       const list = await statuses.load();
-      if (list.outcome !== 'refused') return void alert('Kindly Select Site Status');
+      if (list.outcome !== 'refused') return void refuse(['siteStatus', 'Kindly Select Site Status'], alert);
       if (!(await confirmWithout('site status', list))) return;
     }
     // Going on before the settings have arrived would skip a mandatory declaration.
@@ -61,7 +61,7 @@ export function PPMSiteStatus() {
     if (!answer.ok) return (await confirmWithout('self declaration', answer)) ? openScanner() : undefined;
     const items = withChecks(answer.rows);
     const missing = firstUndeclared(items);
-    if (missing) return void alert(`Enable ${missing.EmpTechSiteStatusName ?? ''}`);
+    if (refuse(missing && [String(missing.EmpTechSiteStatusIDPK), `Enable ${missing.EmpTechSiteStatusName ?? ''}`], alert)) return;
     void SaveSiteStatus(work, 'self declaration', (context) => BuildDeclarationRecords(items, context));
     openScanner();
   };

@@ -1,12 +1,13 @@
 import { useState, type ComponentType, type ReactNode } from 'react';
 
 import type { Work } from '@/capture/currentWork/work';
-import { showToast, toastFailure } from '@/shell/dialogs';
+import { refuse, toastFailure } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
+import { openLineRefusal } from '@/steps/checklist/checklistReducer';
 import { CheckpointDialog, type CheckpointDialogProps } from '@/steps/checklist/CheckpointDialog';
 import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
@@ -75,7 +76,7 @@ export function ChecklistPage({ module, spec, menuAbove, menu, LineDialog, child
     if (!(await ensureLoaded())) return;
     const rows = lines.map((line) => line.row);
     cdispatch({ type: spec.countField, payload: rows });
-    if (openIds.size > 0) return showToast('Check all the mandatory fields.');
+    if (refuse(openLineRefusal(checklist))) return;
     if (spec.acceptedField) cdispatch({ type: spec.acceptedField, payload: rows });
     void saveLines().then((saved) => saved && !saved.ok && toastFailure(saved));
     openRoute(module.routes.details);

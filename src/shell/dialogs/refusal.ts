@@ -7,7 +7,11 @@ import { showToast } from './queue';
 /** Why a form can't be sent yet, and the `name` of the field that must change. */
 export type Refusal = readonly [field: string, reason: string];
 
-type Field = { name: string; mark(reason: string): void };
+type Field = {
+  has(name: string): boolean;
+  /** Gets undefined when the mark is outdated. */
+  mark(refusal: Refusal | undefined): void;
+};
 
 /** The fields of all mounted screens, the newest last. */
 const fields = new Set<Field>();
@@ -18,15 +22,26 @@ let marked: Field | undefined;
  * too: the last mark may be outdated because another field has changed.
  */
 export function refuse(refusal: Refusal | undefined, show: (reason: string) => unknown = showToast): boolean {
-  marked?.mark('');
+  marked?.mark(undefined);
   marked = undefined;
   if (!refusal) return false;
   const [name, reason] = refusal;
   // Covered screens can have a field of the same name.
-  marked = [...fields].findLast((field) => field.name === name);
-  marked?.mark(reason);
+  marked = [...fields].findLast((field) => field.has(name));
+  marked?.mark(refusal);
   void show(reason);
   return true;
+}
+
+/** Calls `mark` when `refuse` names a field of the caller. */
+export function useRefusal(field: Field): void {
+  const has = useEffectEvent(field.has);
+  const mark = useEffectEvent(field.mark);
+  useEffect(() => {
+    const latest: Field = { has: (name) => has(name), mark: (refusal) => mark(refusal) };
+    fields.add(latest);
+    return () => void fields.delete(latest);
+  }, []);
 }
 
 /**
@@ -37,15 +52,8 @@ export function useFieldError(name: string | undefined, value: unknown, error = 
   const area = useRef<View>(null);
   const scrollToField = use(ScrollToField);
   const [refused, setRefused] = useState({ reason: '', value });
-  const mark = useEffectEvent((reason: string) => setRefused({ reason, value }));
   const scrollHere = useEffectEvent(() => void (area.current && scrollToField(area.current)));
-
-  useEffect(() => {
-    if (name === undefined) return undefined;
-    const field = { name, mark: (reason: string) => mark(reason) };
-    fields.add(field);
-    return () => void fields.delete(field);
-  }, [name]);
+  useRefusal({ has: (other) => other === name, mark: (refusal) => setRefused({ reason: refusal?.[1] ?? '', value }) });
 
   // A second refusal for the same reason scrolls again.
   useEffect(() => {

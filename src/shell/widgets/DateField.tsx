@@ -8,6 +8,8 @@ import { DateSheet } from './DateSheet';
 import { IconButton } from './IconButton';
 
 type Props = {
+  /** The field's name in `refuse`. */
+  name?: string;
   label: string;
   value?: Date;
   onChange(date: Date): void;

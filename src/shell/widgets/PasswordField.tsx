@@ -5,6 +5,7 @@ import { IconButton } from './IconButton';
 import { Mytextinput } from './Mytextinput';
 
 type Props = {
+  name?: string;
   title: string;
   value: string;
   onChangeText(text: string): void;

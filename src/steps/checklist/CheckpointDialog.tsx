@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { readingKeyboard } from '@/platform/readingKeyboard';
-import { alert } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { isPositive } from '@/shell/store/compare';
@@ -61,7 +61,7 @@ export function CheckpointDialog(props: CheckpointDialogProps) {
   const save = () =>
     run(async () => {
       beforeSave?.();
-      if (!isStatusOptional && !isPositive(status.id)) return void alert('Please select the checklist status.');
+      if (!isStatusOptional && !isPositive(status.id)) return void refuse(['status', 'Please select the checklist status.'], alert);
       const isSaved = (await onSave({ status, value, remarks })) !== false;
       // The user may have gone on to another checkpoint meanwhile.
       if (isSaved && isMounted()) onClose();

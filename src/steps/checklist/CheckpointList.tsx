@@ -2,6 +2,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useRef, type ComponentProps, type ReactElement, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { useRefusal } from '@/shell/dialogs/refusal';
 import { ink, line as lineColors, margin, radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
@@ -22,10 +23,18 @@ type Props = {
   renderLine(line: Line, isOpen: boolean): ReactElement;
 };
 
-/** The lines of a checklist of any length, with a shortcut to the first mandatory line that is still unanswered. */
+/**
+ * The lines of a checklist of any length, with a shortcut to the first mandatory line that is still unanswered. Each line is
+ * a field of the form, named by its id.
+ */
 export function CheckpointList({ checklist: { lines, openIds }, load, header, renderLine }: Props) {
   const list = useRef<FlashListRef<Line>>(null);
-  const showFirstOpen = () => void list.current?.scrollToIndex({ index: lines.findIndex(({ id }) => openIds.has(id)), viewPosition: 0.3 });
+  const show = (isWanted: (line: Line) => boolean) =>
+    void list.current?.scrollToIndex({ index: lines.findIndex(isWanted), viewPosition: 0.3 });
+  useRefusal({
+    has: (name) => lines.some(({ id }) => id === name),
+    mark: (refusal) => refusal && show(({ id }) => id === refusal[0]),
+  });
 
   return (
     <View style={styles.fill}>
@@ -46,7 +55,11 @@ export function CheckpointList({ checklist: { lines, openIds }, load, header, re
         keyboardShouldPersistTaps="handled"
       />
       {openIds.size > 0 && (
-        <Pressable role="button" onPress={showFirstOpen} style={({ pressed }) => [styles.shortcut, pressed && styles.pressed]}>
+        <Pressable
+          role="button"
+          onPress={() => show(({ id }) => openIds.has(id))}
+          style={({ pressed }) => [styles.shortcut, pressed && styles.pressed]}
+        >
           <Icon name="star" size={16} color={ink.red} />
           <AppText kind="tile" color="red">{`${openIds.size} mandatory left`}</AppText>
           <Icon name="chevron-right" size={20} color={ink.red} />

@@ -25,6 +25,7 @@ export function StatusField({ status, options: { rows, loading, failure, load },
   return (
     <>
       <PickField
+        name="status"
         label="Status"
         value={status.name || rows.find(({ id }) => sameId(id, status.id))?.name}
         placeholder="Set Status"

@@ -1,3 +1,4 @@
+import type { Refusal } from '@/shell/dialogs';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
 
 import {
@@ -47,6 +48,12 @@ export const emptyChecklist = (columns: LineColumns): Checklist => ({
   percent: 0,
   bulk: 0,
 });
+
+/** For the first mandatory line that is still unanswered. */
+export function openLineRefusal({ lines, openIds }: Checklist): Refusal | undefined {
+  const open = lines.find(({ id }) => openIds.has(id));
+  return open && [open.id, 'Check all the mandatory fields.'];
+}
 
 const idsOf = (lines: readonly Line[]) => new Set(lines.map(({ id }) => id));
 const percentOf = (done: number, total: number) => (total > 0 ? (done * 100) / total : 0);
