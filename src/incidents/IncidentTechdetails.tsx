@@ -5,7 +5,7 @@ import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
 import { SignatureImage } from '@/capture/signature/SignatureImage';
-import { alert, showToast } from '@/shell/dialogs';
+import { alert, refuse, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack } from '@/shell/navigation';
 import { getState, useWatch } from '@/shell/store';
@@ -41,7 +41,7 @@ export function IncidentTechdetails() {
     await signatureArea.current?.Signsave();
     const { IncidentDetails, Incidentimages, PPMTechSign, PPMTechSignDrag } = getState();
     const [[incident], [signature]] = [IncidentDetails, PPMTechSign];
-    if (PPMTechSignDrag === '' || !signature) return showToast('Signature should not be empty');
+    if (PPMTechSignDrag === '' || !signature) return void refuse(['signature', 'Signature should not be empty']);
     if (!incident) return showToast('Incident should not be empty');
     await run(() => RegisterIncident({ incident, photos: Incidentimages, signature }));
   };

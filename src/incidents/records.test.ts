@@ -53,7 +53,7 @@ test.each([
   [{ Incidents: ' ', Reason: '', Remarks: '' }, [], undefined],
 ])('the form with %j and without %j: %s', (changed, missing, message) => {
   const emptied = Object.fromEntries(missing.map((name) => [name, noChoices.type]));
-  expect(missingEntry({ ...texts, ...changed }, { ...choices, ...emptied })).toBe(message);
+  expect(missingEntry({ ...texts, ...changed }, { ...choices, ...emptied })?.[1]).toBe(message);
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
-import { alert } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { isEmptyWhenSent } from '@/shell/service/cleanText';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
@@ -25,8 +25,8 @@ export function CompletionPage({ kind }: { kind: InspectionKind }) {
 
   const back = () => afterSigning(() => openRoute(routes.readings));
   const next = () => {
-    if (isEmptyWhenSent(remark, kind.sentRemark)) void alert('Technician remarks is empty');
-    else if (getState()[fields.signed] !== 'ok') void alert('Technician signature should not be empty');
+    if (isEmptyWhenSent(remark, kind.sentRemark)) refuse(['remarks', 'Technician remarks is empty'], alert);
+    else if (getState()[fields.signed] !== 'ok') refuse(['signature', 'Technician signature should not be empty'], alert);
     else afterSigning(() => openRoute(routes.upload));
   };
 
@@ -37,6 +37,7 @@ export function CompletionPage({ kind }: { kind: InspectionKind }) {
       </Card>
       <Card>
         <Mytextinput
+          name="remarks"
           title="Technician Remarks *"
           value={remark}
           onChangeText={(payload) => cdispatch({ type: fields.remark, payload })}

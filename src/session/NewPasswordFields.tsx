@@ -8,6 +8,7 @@ type Props = { typed: NewPassword; onType(part: Partial<NewPassword>): void; max
 export const NewPasswordFields = ({ typed, onType, maxLength }: Props) => (
   <>
     <PasswordField
+      name="next"
       title="Enter new password"
       value={typed.next}
       onChangeText={(text) => onType({ next: text })}
@@ -15,6 +16,7 @@ export const NewPasswordFields = ({ typed, onType, maxLength }: Props) => (
       newPassword
     />
     <PasswordField
+      name="again"
       title="Confirm new password"
       value={typed.again}
       onChangeText={(text) => onType({ again: text })}

@@ -6,10 +6,10 @@ import { PickField } from '@/shell/lookups/PickField';
 import { dayPattern } from '@/shell/service/dates';
 import { DateSheet } from '@/shell/widgets/DateSheet';
 
-type Props = { label: string; value: Date | undefined; onChoose(day: Date): void };
+type Props = { name: string; label: string; value: Date | undefined; onChoose(day: Date): void };
 
 /** A half-width date field. Its calendar always opens on the day on which the screen was opened. */
-export function DayField({ label, value, onChoose }: Props) {
+export function DayField({ name, label, value, onChoose }: Props) {
   const [openedAt] = useState(() => new Date());
   const [isOpen, setIsOpen] = useState(false);
   const choose = (day: Date) => {
@@ -19,6 +19,7 @@ export function DayField({ label, value, onChoose }: Props) {
   return (
     <View style={styles.half}>
       <PickField
+        name={name}
         label={label}
         value={value && format(value, dayPattern)}
         placeholder=""

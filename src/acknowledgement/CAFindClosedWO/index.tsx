@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { wait } from '@/platform/wait';
-import { alert } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { LookupField } from '@/shell/lookups/LookupField';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
@@ -20,7 +20,7 @@ import { DayField } from './DayField';
 type Choice = { id: Id; name: string };
 type Form = { from?: Date; to?: Date; contract?: Choice; location?: Choice };
 
-const refuse = (reason: string) => void alert('Alert', reason);
+const showReason = (reason: string) => alert('Alert', reason);
 
 /** Asks for the period and the place whose closed work orders are to be acknowledged. */
 export function CAFindClosedWO() {
@@ -29,21 +29,21 @@ export function CAFindClosedWO() {
   const change = (part: Form) => setForm({ ...form, ...part });
 
   const chooseTo = (day: Date) => {
-    if (!from) return refuse('Kindly select the From Date');
-    if (day < from) return refuse('To Date should be greater than From Date');
+    if (!from) return void refuse(['from', 'Kindly select the From Date'], showReason);
+    if (day < from) return void refuse(['to', 'To Date should be greater than From Date'], showReason);
     change({ to: endOfDay(day) });
   };
 
   const canChooseLocation = () => {
-    if (!contract) refuse('Kindly select the contract');
+    if (!contract) refuse(['contract', 'Kindly select the contract'], showReason);
     return contract !== undefined;
   };
 
   const ShowAcknowledgeCounts = () => {
-    if (!from) return refuse('Kindly select the From Date');
-    if (!to) return refuse('Kindly select the To Date');
-    if (!contract) return refuse('Kindly select the Contract');
-    if (!location) return refuse('Kindly select the Location');
+    if (!from) return void refuse(['from', 'Kindly select the From Date'], showReason);
+    if (!to) return void refuse(['to', 'Kindly select the To Date'], showReason);
+    if (!contract) return void refuse(['contract', 'Kindly select the Contract'], showReason);
+    if (!location) return void refuse(['location', 'Kindly select the Location'], showReason);
     const search = { Contract: contract.id, Location: location.id, FromDate: formatDateTime(from), ToDate: formatDateTime(to) };
     openRoute('CAWOAcknowledgement', { CACountFindList: [search] });
     setForm({});
@@ -58,10 +58,16 @@ export function CAFindClosedWO() {
     >
       <Card apart>
         <View style={styles.period}>
-          <DayField label="Select From Date *" value={from} onChoose={(day) => change({ from: startOfDay(day), to: undefined })} />
-          <DayField label="Select To Date *" value={to} onChoose={chooseTo} />
+          <DayField
+            name="from"
+            label="Select From Date *"
+            value={from}
+            onChoose={(day) => change({ from: startOfDay(day), to: undefined })}
+          />
+          <DayField name="to" label="Select To Date *" value={to} onChoose={chooseTo} />
         </View>
         <LookupField
+          name="contract"
           label="Contract *"
           placeholder="Select Contract"
           value={contract?.name}
@@ -76,6 +82,7 @@ export function CAFindClosedWO() {
           onChoose={(row) => change({ contract: { id: row.ContractIDPK as Id, name: String(row.ContractName ?? '') } })}
         />
         <LookupField
+          name="location"
           label="Location *"
           placeholder="Select Location"
           value={location?.name}

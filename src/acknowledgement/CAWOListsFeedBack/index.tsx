@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useDrawingPad } from '@/capture/signature/useDrawingPad';
-import { alert } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import { useParams } from '@/shell/navigation';
 import { useFields } from '@/shell/store';
 import { resetFields } from '@/shell/store/resetFields';
@@ -11,6 +11,7 @@ import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { Footer } from '@/shell/widgets/Footer';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
+import { RefusableArea } from '@/shell/widgets/RefusableArea';
 import { Screen } from '@/shell/widgets/Screen';
 import { TextButton } from '@/shell/widgets/TextButton';
 import { ContactFields, type Contact } from '@/steps/occupant/ContactFields';
@@ -45,9 +46,9 @@ export function CAWOListsFeedBack() {
   };
 
   const Signsave = () => {
-    if (rating === null) return alert('Please give rating before submit');
-    if (remarks === '') return alert('Please enter remarks before submit');
-    if (strokes.length === 0) return alert('Please put occupant signature');
+    if (rating === null) return void refuse(['rating', 'Please give rating before submit'], alert);
+    if (remarks === '') return void refuse(['remarks', 'Please enter remarks before submit'], alert);
+    if (strokes.length === 0) return void refuse(['signature', 'Please put occupant signature'], alert);
     return submit({ rating, remarks, contact }, () => new Promise((resolve) => toPng(resolve)));
   };
 
@@ -66,10 +67,19 @@ export function CAWOListsFeedBack() {
           </Card>
         )}
         <Card>
-          <Rating title="Rate our service *" scale={StarRating} value={rating} onChange={setRating} />
+          <RefusableArea name="rating" value={rating}>
+            <Rating title="Rate our service *" scale={StarRating} value={rating} onChange={setRating} />
+          </RefusableArea>
         </Card>
         <Card>
-          <Mytextinput title="Occupant Remarks *" placeholder="Remarks" maxLength={250} value={remarks} onChangeText={setRemarks} />
+          <Mytextinput
+            name="remarks"
+            title="Occupant Remarks *"
+            placeholder="Remarks"
+            maxLength={250}
+            value={remarks}
+            onChangeText={setRemarks}
+          />
         </Card>
         <Card apart>
           <View style={styles.heading}>

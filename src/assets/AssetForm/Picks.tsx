@@ -43,6 +43,7 @@ export function Picks({ asset, change, onChange, disabled, marksMissing }: Props
         return (
           <PickField
             key={name}
+            name={name}
             label={`${title} *`}
             value={change[name].name}
             placeholder={`Select ${title}`}

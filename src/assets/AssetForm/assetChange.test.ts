@@ -1,6 +1,6 @@
 import type { AssetDetailRow } from '@/shell/store/records';
 
-import { clear, hasReadableDates, isComplete, pick, pickSlots, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
+import { changeRefusal, clear, pick, pickSlots, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
 
 const asset = {
   AssetIDPK: 501,
@@ -33,22 +33,22 @@ test.each<[string, AssetChange, object]>([
     { ...same, p9: '' },
   ],
 ])('the update request for %s', (_, change, slots) => {
-  expect(isComplete(change)).toBe(true);
+  expect(changeRefusal(change)).toBeUndefined();
   expect(updateSlots(asset, change)).toEqual(slots);
 });
 
 test.each([
-  ['another floor without its spot', pick(untouched, 'floor', other)],
-  ['another make without its model', pick(untouched, 'make', other)],
-  ['no spot', clear(untouched, 'spot')],
-  ['no make, though there was a model', clear(pick(untouched, 'model', other), 'make')],
-])('validation rejects %s', (_, change) => {
-  expect(isComplete(change)).toBe(false);
+  ['another floor without its spot', pick(untouched, 'floor', other), 'spot'],
+  ['another make without its model', pick(untouched, 'make', other), 'model'],
+  ['no spot', clear(untouched, 'spot'), 'spot'],
+  ['no make, though there was a model', clear(pick(untouched, 'model', other), 'make'), 'make'],
+])('validation rejects %s', (_, change, field) => {
+  expect(changeRefusal(change)).toEqual([field, 'Select Mandatory fields to Update']);
 });
 
 test('an unreadable date is not sent as empty', () => {
-  expect(hasReadableDates(untouched)).toBe(true);
-  expect(hasReadableDates(registered({ ...asset, HydrantDate: '2020' }))).toBe(false);
+  expect(changeRefusal(untouched)).toBeUndefined();
+  expect(changeRefusal(registered({ ...asset, HydrantDate: '2020' }))).toEqual(['hydrant', expect.stringMatching(/dates/)]);
 });
 
 test.each([

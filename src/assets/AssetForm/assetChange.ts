@@ -2,6 +2,7 @@ import { format } from 'date-fns/format';
 import { isValid } from 'date-fns/isValid';
 import { parse } from 'date-fns/parse';
 
+import type { Refusal } from '@/shell/dialogs';
 import type { Slots } from '@/shell/service';
 import { dayPattern, formatDateTime } from '@/shell/service/dates';
 import { hasValue } from '@/shell/store/compare';
@@ -52,11 +53,13 @@ export const clear = (change: AssetChange, name: PickName): AssetChange => ({
 /** Serial numbers are alphanumeric, with at most 15 characters. */
 export const serialNoOf = (typed: string): string => typed.replace(/[^A-Za-z0-9]/g, '').slice(0, 15);
 
-export const isComplete = ({ floor, spot, make, model }: AssetChange): boolean =>
-  [floor, spot, make, model].every(({ name }) => name !== '');
-
-export const hasReadableDates = ({ manufactured, hydrant }: AssetChange): boolean =>
-  [manufactured, hydrant].every((date) => date === undefined || isValid(date));
+/** For the first field that is empty or has an unreadable date. */
+export function changeRefusal(change: AssetChange): Refusal | undefined {
+  const missing = (['floor', 'spot', 'make', 'model'] as const).find((name) => change[name].name === '');
+  if (missing) return [missing, 'Select Mandatory fields to Update'];
+  const unreadable = (['manufactured', 'hydrant'] as const).find((name) => change[name] && !isValid(change[name]));
+  return unreadable && [unreadable, 'Select the dates anew that can’t be read'];
+}
 
 /** The slots of the update request. A serial number can be replaced but not cleared; a date can be cleared. */
 export const updateSlots = (asset: AssetDetailRow, { floor, spot, make, model, serialNo, manufactured, hydrant }: AssetChange): Slots => ({

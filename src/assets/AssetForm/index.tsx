@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { dropStoredKept, saveKept } from '@/capture/photos/savePhotos';
 import { usePhotos } from '@/capture/photos/usePhotos';
-import { alert, confirm, failureText, showToast, alertFailure, toastFailure } from '@/shell/dialogs';
+import { alert, confirm, failureText, refuse, alertFailure, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { commonSelect } from '@/shell/service';
@@ -19,7 +19,7 @@ import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { Screen } from '@/shell/widgets/Screen';
 
-import { corrected, hasReadableDates, isComplete, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
+import { changeRefusal, corrected, registered, serialNoOf, updateSlots, type AssetChange } from './assetChange';
 import { forgetNewImages, loadAssetImages } from './assetImages';
 import { assetPhotos } from './assetPhotos';
 import { Picks } from './Picks';
@@ -42,7 +42,7 @@ const dates = [
 /** Edits an asset and adds pictures. Entries are kept until the service accepts them. */
 export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const [change, setChange] = useState(() => registered(asset));
-  /** True after a save attempt with missing fields. */
+  /** True after a refused save attempt. */
   const [isRefused, setIsRefused] = useState(false);
   const [saving, save] = useBusy(`update of asset ${asset.AssetIDPK}`);
   const [listing, list] = useBusy();
@@ -92,9 +92,9 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   };
 
   const ValidateAssetUpdate = async () => {
-    setIsRefused(!isComplete(change));
-    if (!isComplete(change)) return showToast('Select Mandatory fields to Update');
-    if (!hasReadableDates(change)) return showToast('Select the dates anew that can’t be read');
+    const refusal = changeRefusal(change);
+    setIsRefused(refusal !== undefined);
+    if (refuse(refusal)) return;
     if (isPhotoUnderway()) return;
     const sure = await confirm({
       title: 'Update Confirmation',
@@ -130,6 +130,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
           return (
             <DateField
               key={name}
+              name={name}
               label={label}
               value={isReadable ? date : undefined}
               placeholder={`Select ${label}`}

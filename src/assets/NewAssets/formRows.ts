@@ -1,3 +1,5 @@
+import type { Refusal } from '@/shell/dialogs';
+
 import type { Choices, Subject } from './masterData';
 import { withoutWhiteSpace } from './newAssetRecord';
 
@@ -27,8 +29,9 @@ export const locationRows: readonly FormRow[] = [
   { subject: 'Spot', label: 'Spot', missing: 'Please select the Spot' },
 ];
 
-/** The message of the first missing entry, from the top of the form. */
-export function firstMissing(name: string, choices: Choices): string | undefined {
-  if (withoutWhiteSpace(name) === '') return 'Please enter the Equipment Name';
-  return [...primaryRows, ...locationRows].find(({ subject }) => !choices[`${subject}Name`])?.missing;
+/** For the first missing entry, from the top of the form. */
+export function firstMissing(name: string, choices: Choices): Refusal | undefined {
+  if (withoutWhiteSpace(name) === '') return ['name', 'Please enter the Equipment Name'];
+  const row = [...primaryRows, ...locationRows].find(({ subject }) => !choices[`${subject}Name`]);
+  return row && [row.subject, row.missing];
 }

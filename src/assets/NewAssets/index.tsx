@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { readStored } from '@/platform/storage';
-import { alert, alertFailure } from '@/shell/dialogs';
+import { alert, alertFailure, refuse } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { PickField } from '@/shell/lookups/PickField';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
@@ -36,8 +36,7 @@ export function NewAssets() {
   const submitConfirmation = () =>
     run(async () => {
       const ids = getState();
-      const missing = firstMissing(name, ids);
-      if (missing) return void alert(missing);
+      if (refuse(firstMissing(name, ids), alert)) return;
       const result = await registerAsset(newAssetRecord({ name, ids, user: await readStored('UserID'), time: openedAt }));
       if (result.outcome === 'failed') return alertFailure(result.answer);
       if (result.outcome === 'duplicate') return void alert('The asset record is already exist.');
@@ -53,6 +52,7 @@ export function NewAssets() {
     return (
       <PickField
         key={subject}
+        name={subject}
         label={value ? `${label} *` : ''}
         placeholder={`Select ${label} *`}
         value={value}
@@ -76,7 +76,7 @@ export function NewAssets() {
         <AppText kind="strong" role="heading">
           Asset Primary Details
         </AppText>
-        <Mytextinput title="Asset Name" value={name} onChangeText={setName} cleaning={withoutWhiteSpace} editable={!busy} />
+        <Mytextinput name="name" title="Asset Name" value={name} onChangeText={setName} cleaning={withoutWhiteSpace} editable={!busy} />
         {primaryRows.map(renderRow)}
       </Card>
       <Card apart>

@@ -26,6 +26,7 @@ export function TicketField({ form, name, label, placeholder = `Select ${label}`
   const takeText = (text: string) => form.change({ [name]: { id: '', name: text } });
   return (
     <LookupField
+      name={name}
       label={hasLabel ? label : ''}
       // A prefilled column without a value stays blank under its label.
       placeholder={isLocked && hasLabel && choice.name !== '' ? '' : placeholder}

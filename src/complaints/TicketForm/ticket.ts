@@ -1,3 +1,4 @@
+import type { Refusal } from '@/shell/dialogs';
 import type { PagedRow } from '@/shell/hooks/pages';
 import { hasValue } from '@/shell/store/compare';
 import type { Value, WorkOrderRow } from '@/shell/store/records';
@@ -72,17 +73,18 @@ export const ticketForWorkOrder = (row: WorkOrderRow): Ticket => ({
   clientWorkOrderNo: row.PPMCreationAssetIDPK ?? null,
 });
 
-/** The message for the first mandatory choice that is missing. A prefilled column without a value passes: the user can't change it. */
-export function missingChoice(ticket: Ticket): string | undefined {
-  const checks: [isMissing: boolean, message: string][] = [
-    [ticket.complaintType.id === '', 'Select Complaint Type'],
-    [ticket.contract.id === '', 'Select Contract'],
-    [ticket.location.id === '', 'Select Location'],
-    [ticket.building.id === '', 'Select Building'],
-    [ticket.serviceType.id === '', 'Select ServiceType'],
-    [ticket.nature.id === '' && ticket.nature.name === '', 'Select ComplaintNature'],
-    [ticket.division.id === '', 'Select Division'],
-    [!hasValue(ticket.priority.id), 'Select Priority'],
+/** For the first mandatory choice that is missing. A prefilled column without a value passes: the user can't change it. */
+export function missingChoice(ticket: Ticket): Refusal | undefined {
+  const checks: [isMissing: boolean, name: ChoiceName, reason: string][] = [
+    [ticket.complaintType.id === '', 'complaintType', 'Select Complaint Type'],
+    [ticket.contract.id === '', 'contract', 'Select Contract'],
+    [ticket.location.id === '', 'location', 'Select Location'],
+    [ticket.building.id === '', 'building', 'Select Building'],
+    [ticket.serviceType.id === '', 'serviceType', 'Select ServiceType'],
+    [ticket.nature.id === '' && ticket.nature.name === '', 'nature', 'Select ComplaintNature'],
+    [ticket.division.id === '', 'division', 'Select Division'],
+    [!hasValue(ticket.priority.id), 'priority', 'Select Priority'],
   ];
-  return checks.find(([isMissing]) => isMissing)?.[1];
+  const missing = checks.find(([isMissing]) => isMissing);
+  return missing && [missing[1], missing[2]];
 }

@@ -67,10 +67,10 @@ test('Submit asks for the mandatory choices in order, and only the priority may 
   const asked = [];
   let ticket = emptyTicket;
   for (const name of ['complaintType', 'contract', 'location', 'building', 'serviceType', 'nature', 'division', 'priority'] as const) {
-    asked.push(missingChoice(ticket)?.replace('Select ', ''));
+    asked.push(missingChoice(ticket)?.[1].replace('Select ', ''));
     ticket = { ...ticket, [name]: full[name] };
   }
   expect(asked).toEqual(['Complaint Type', 'Contract', 'Location', 'Building', 'ServiceType', 'ComplaintNature', 'Division', 'Priority']);
   expect(missingChoice({ ...ticket, division: { id: undefined, name: undefined } })).toBeUndefined();
-  expect(missingChoice({ ...ticket, priority: { id: null, name: null } })).toBe('Select Priority');
+  expect(missingChoice({ ...ticket, priority: { id: null, name: null } })).toEqual(['priority', 'Select Priority']);
 });

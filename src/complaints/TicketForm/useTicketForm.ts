@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { withTimeout } from '@/platform/withTimeout';
-import { alert, showToast } from '@/shell/dialogs';
+import { alert, refuse } from '@/shell/dialogs';
 import type { PagedRow } from '@/shell/hooks/pages';
 import { cascade } from '@/shell/lookups/cascade';
 import type { Answer } from '@/shell/service';
@@ -40,7 +40,8 @@ export function useTicketForm(initial: Ticket, rules: TicketRules, onDone: () =>
   const timesRequest = useRef<{ asked: Ticket; answer: Promise<Answer<PagedRow>> }>(undefined);
 
   const pick = async (name: ChoiceName, row: PagedRow) => {
-    if (name === 'priority' && ticket.nature.id === '' && ticket.nature.name === '') return alert('Please select the Nature of Complaints');
+    const lacksNature = name === 'priority' && ticket.nature.id === '' && ticket.nature.name === '';
+    if (lacksNature) return void refuse(['nature', 'Please select the Nature of Complaints'], alert);
     const picked = Fielddata(ticket, rules, name, row);
     setTicket(picked);
     if (name !== 'nature') return;
@@ -62,8 +63,7 @@ export function useTicketForm(initial: Ticket, rules: TicketRules, onDone: () =>
   };
 
   const Submit = () => {
-    const missing = missingChoice(ticket);
-    if (missing) return showToast(missing);
+    if (refuse(missingChoice(ticket))) return;
     if (photos.saving) return void alert('Previous image is saving please wait...');
     void registration.start(withPendingTimes());
   };

@@ -40,6 +40,7 @@ export function IncidentPicker({ name, choices, disabled, onPick, onClear }: Pro
 
   return (
     <LookupField
+      name={name}
       label={choice.id === '' ? '' : `${label} *`}
       placeholder={`Select ${label} *`}
       value={choice.name}

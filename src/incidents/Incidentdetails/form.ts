@@ -1,3 +1,4 @@
+import type { Refusal } from '@/shell/dialogs';
 import type { Cascade } from '@/shell/lookups/cascade';
 import { isEmptyWhenSent } from '@/shell/service/cleanText';
 import type { Id } from '@/shell/store/records';
@@ -40,13 +41,13 @@ const none = { id: '', name: '' };
 export const noChoices: Choices = { type: none, contract: none, location: none, building: none, floor: none, spot: none, division: none };
 export const noTexts: Texts = { Incidents: '', Reason: '', Actiontaken: '', Recommendation: '', Remarks: '' };
 
-/** The message for the first mandatory entry that is missing. */
-export function missingEntry(texts: Texts, choices: Choices): string | undefined {
-  if (isEmptyWhenSent(texts.Incidents)) return 'Incident should not be empty';
-  if (choices.type.id === '') return 'Select Incident Type';
-  if (isEmptyWhenSent(texts.Actiontaken)) return 'Action taken should not be empty';
+/** For the first mandatory entry that is missing. */
+export function missingEntry(texts: Texts, choices: Choices): Refusal | undefined {
+  if (isEmptyWhenSent(texts.Incidents)) return ['Incidents', 'Incident should not be empty'];
+  if (choices.type.id === '') return ['type', 'Select Incident Type'];
+  if (isEmptyWhenSent(texts.Actiontaken)) return ['Actiontaken', 'Action taken should not be empty'];
   const missing = placePickers.find((name) => choices[name].id === '');
-  return missing && `Select ${pickers[missing].label}`;
+  return missing && [missing, `Select ${pickers[missing].label}`];
 }
 
 export const incidentRecord = (texts: Texts, choices: Choices, IncidentDate: string, IncidentTime: string): IncidentRecord => ({

@@ -2,7 +2,7 @@ import { format } from 'date-fns/format';
 import { useEffect, useState } from 'react';
 
 import { closeWork } from '@/capture/currentWork/work';
-import { confirm, showToast } from '@/shell/dialogs';
+import { confirm, refuse } from '@/shell/dialogs';
 import { cascade } from '@/shell/lookups/cascade';
 import { goBack, openRoute } from '@/shell/navigation';
 import { cleanText } from '@/shell/service/cleanText';
@@ -58,8 +58,7 @@ export function Incidentdetails() {
   };
 
   const ValidateIncident = () => {
-    const missing = missingEntry(texts, choices);
-    if (missing) return showToast(missing);
+    if (refuse(missingEntry(texts, choices))) return;
     cdispatch({ type: 'IncidentDetails', payload: [incidentRecord(texts, choices, date, time)] });
     openRoute('IncidentTechdetails');
   };
@@ -81,6 +80,7 @@ export function Incidentdetails() {
 
   const textField = (name: keyof Texts, title: string, max = 150, lines = 5) => (
     <RemarksField
+      name={name}
       title={title}
       max={max}
       numberOfLines={lines}

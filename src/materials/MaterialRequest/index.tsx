@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { readStored } from '@/platform/storage';
-import { alert, failureText, showToast } from '@/shell/dialogs';
+import { alert, failureText, refuse, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { PickField } from '@/shell/lookups/PickField';
@@ -57,7 +57,7 @@ export function MaterialRequest() {
 
   const ValidateMaterialRequest = () => {
     const lacking = requestLookups.find(({ field }) => !hasValue(choices[field]));
-    if (lacking) return showToast(lacking.missing);
+    if (refuse(lacking && [lacking.field, lacking.missing])) return;
     void run(() => saveMaterialRequest({ order, choices, items: SelectedMat, time: formatDateTime(openedAt) }, { onSaved, onFailed }));
   };
 
@@ -80,6 +80,7 @@ export function MaterialRequest() {
         {requestLookups.map((lookup) => (
           <PickField
             key={lookup.field}
+            name={lookup.field}
             label={lookup.label}
             placeholder={lookup.placeholder}
             value={options[lookup.field]?.find(({ id }) => sameId(id, choices[lookup.field]))?.name}

@@ -18,6 +18,7 @@ import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { NoticeBand } from '@/shell/widgets/NoticeBand';
 import { Picture } from '@/shell/widgets/Picture';
+import { RefusableArea } from '@/shell/widgets/RefusableArea';
 import { Screen } from '@/shell/widgets/Screen';
 import { ValueLine } from '@/shell/widgets/ValueLine';
 
@@ -77,14 +78,16 @@ export function Newmaterial() {
   return (
     <Screen title="Add material" onBack={materials.leave} footer={actions}>
       <Card apart>
-        <PickField
-          label=""
-          value=""
-          placeholder="Select Materials"
-          icon={{ font: 'awesome', name: 'search-plus' }}
-          disabled={materials.isLocked || isRequesting}
-          onPress={() => openRoute('Materiallist')}
-        />
+        <RefusableArea name="material" value={picked}>
+          <PickField
+            label=""
+            value=""
+            placeholder="Select Materials"
+            icon={{ font: 'awesome', name: 'search-plus' }}
+            disabled={materials.isLocked || isRequesting}
+            onPress={() => openRoute('Materiallist')}
+          />
+        </RefusableArea>
         <View>
           <Gridview title="Material Code" specvalue={picked?.MaterialCode} />
           <Gridview title="Material Name" specvalue={picked?.MaterialName} lines={3} />
@@ -92,6 +95,7 @@ export function Newmaterial() {
         <View style={styles.quantity}>
           <View style={styles.half}>
             <Mytextinput
+              name="quantity"
               title="Quantity"
               keyboardType="numeric"
               value={materials.quantity}

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 
-import { alert, confirm, failureText, showToast } from '@/shell/dialogs';
+import { alert, confirm, failureText, refuse } from '@/shell/dialogs';
 import { useBlockingPanel } from '@/shell/hooks/useBlockingPanel';
 import { isRunning } from '@/shell/hooks/useBusy';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
@@ -77,9 +77,10 @@ export function useMaterials(order: MaterialOrder) {
   });
 
   const AddMaterialRow = () => {
-    if (!picked) return showToast('material not added');
-    if (items.some(({ MaterialCode }) => MaterialCode === picked.MaterialCode)) return void alert('Material already exists');
-    if (quantity.trim() === '') return showToast('Quantity should not be empty');
+    if (!picked) return void refuse(['material', 'material not added']);
+    const isAdded = items.some(({ MaterialCode }) => MaterialCode === picked.MaterialCode);
+    if (isAdded) return void refuse(['material', 'Material already exists'], alert);
+    if (refuse(quantity.trim() === '' ? ['quantity', 'Quantity should not be empty'] : undefined)) return;
     changeItems([...items, itemOf(picked, quantity)]);
     setQuantity('');
     cdispatch({ type: 'SelectedMaterial', payload: [] });

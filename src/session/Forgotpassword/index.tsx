@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { wait } from '@/platform/wait';
-import { alert, failureText, toastFailure } from '@/shell/dialogs';
+import { alert, failureText, refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { isEmail } from '@/shell/isEmail';
 import { goBack, openRoute } from '@/shell/navigation';
@@ -49,8 +49,8 @@ export function Forgotpassword() {
   };
 
   const VerifyEmail = async () => {
-    if (address === '') return alert('Please Enter your mail to verify.');
-    if (!isEmail(address)) return alert('Please enter valid email id.');
+    if (address === '') return void refuse(['email', 'Please Enter your mail to verify.'], alert);
+    if (!isEmail(address)) return void refuse(['email', 'Please enter valid email id.'], alert);
     await run(async () => {
       setStep(1);
       const answer = await sendCode(address);
@@ -62,7 +62,7 @@ export function Forgotpassword() {
   };
 
   const VerifyOTP = async () => {
-    if (code === '') return alert('Please enter the otp code.');
+    if (code === '') return void refuse(['code', 'Please enter the otp code.'], alert);
     await run(async () => {
       setStep(2);
       const answer = await checkCode(code, address);
@@ -74,8 +74,7 @@ export function Forgotpassword() {
   };
 
   const ResetPassword = async () => {
-    const fault = newPasswordError(typed.next, typed.again);
-    if (fault) return alert(fault);
+    if (refuse(newPasswordError(typed.next, typed.again), alert)) return;
     await run(async () => {
       const answer = await checkCode(code, address, typed.next);
       if (answer.code === undefined) return void alert(failureText(answer), mayBeReset);
@@ -126,6 +125,7 @@ export function Forgotpassword() {
           <>
             {step === 0 && (
               <Mytextinput
+                name="email"
                 title="Enter your Email"
                 value={address}
                 onChangeText={setAddress}
@@ -138,6 +138,7 @@ export function Forgotpassword() {
             )}
             {step === 1 && (
               <Mytextinput
+                name="code"
                 title="Enter your OTP"
                 value={code}
                 onChangeText={setCode}

@@ -8,4 +8,4 @@ test.each([
   ['łantern', 'łantern', 'A password cannot have the sign ł'],
   ['old lantern', 'old lantern', 'A password cannot contain spaces'],
   ['läntern', 'läntern', undefined],
-])('new password "%s", confirmed "%s": %s', (password, again, fault) => expect(newPasswordError(password, again)).toBe(fault));
+])('new password "%s", confirmed "%s": %s', (password, again, fault) => expect(newPasswordError(password, again)?.[1]).toBe(fault));

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { readStored } from '@/platform/storage';
-import { alert, failureText, showToast } from '@/shell/dialogs';
+import { alert, failureText, refuse } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, openRoute } from '@/shell/navigation';
 import { mayBeStored } from '@/shell/service/answers';
@@ -30,7 +30,7 @@ export function Profilepage() {
 
   const ChangePassword = async () => {
     const fault = passwordChangeError(typed, await readCopy(), (await readStored('WebUrl')) !== null);
-    if (fault) return showToast(fault);
+    if (refuse(fault)) return;
     const answer = await changePassword(typed);
     if (mayBeStored(answer)) return void alert(failureText(answer), mayBeChanged);
     if (!answer.ok) return void alert('Something went worng try again', answer.error);
@@ -56,7 +56,7 @@ export function Profilepage() {
       </Card>
       {shown && (
         <Card apart>
-          <PasswordField title="Enter old password" value={typed.old} onChangeText={(old) => setTyped({ ...typed, old })} />
+          <PasswordField name="old" title="Enter old password" value={typed.old} onChangeText={(old) => setTyped({ ...typed, old })} />
           <NewPasswordFields typed={typed} onType={(part) => setTyped({ ...typed, ...part })} />
           <Button title="Submit" busy={busy} onPress={() => run(ChangePassword)} />
         </Card>

@@ -12,17 +12,17 @@ test.each([
   [{ next: 'pump-€7', again: 'pump-€7' }, 'A password cannot have the sign €'],
   [{}, undefined],
 ])('a change with %o is refused with %s', (typed, fault) => {
-  expect(passwordChangeError({ ...good, ...typed }, 'Demo 1')).toBe(fault);
+  expect(passwordChangeError({ ...good, ...typed }, 'Demo 1')?.[1]).toBe(fault);
 });
 
 test('no change is allowed without a stored password', () => {
-  expect(passwordChangeError(good, null)).toBe('Invalid old password');
+  expect(passwordChangeError(good, null)).toEqual(['old', 'Invalid old password']);
 });
 
 test("blanks are refused for the app's own login and allowed for a portal", () => {
   const change = { ...good, next: 'cold water', again: 'cold water' };
   expect([passwordChangeError(change, 'Demo 1'), passwordChangeError(change, 'Demo 1', true)]).toEqual([
-    'A password cannot contain spaces',
+    ['next', 'A password cannot contain spaces'],
     undefined,
   ]);
 });

@@ -1,6 +1,7 @@
 import { log } from '@/platform/log';
 import { readSecret, saveSecret } from '@/platform/secret';
 import { readStored } from '@/platform/storage';
+import type { Refusal } from '@/shell/dialogs';
 import { tenantAddress, type Answer } from '@/shell/service';
 import { readAnswer } from '@/shell/service/answers';
 import { toBase64 } from '@/shell/service/base64';
@@ -12,13 +13,13 @@ import { characterFault } from '../passwordCharacters';
 export type PasswordChange = { old: string; next: string; again: string };
 
 /** Returns the validation error of a password change, if any. `copy` is the password used at sign-in. */
-export function passwordChangeError({ old, next, again }: PasswordChange, copy: string | null, usesPortal = false): string | undefined {
-  if (old === '') return 'Kindly enter your old password';
-  if (old !== copy) return 'Invalid old password';
-  if (next === '') return 'Kindly enter your new password';
-  if (next.length < 6) return 'Password should be minimum of six characters';
-  if (again === '') return 'Kindly enter your confirm password';
-  if (again !== next) return 'Password mismatched';
+export function passwordChangeError({ old, next, again }: PasswordChange, copy: string | null, usesPortal = false): Refusal | undefined {
+  if (old === '') return ['old', 'Kindly enter your old password'];
+  if (old !== copy) return ['old', 'Invalid old password'];
+  if (next === '') return ['next', 'Kindly enter your new password'];
+  if (next.length < 6) return ['next', 'Password should be minimum of six characters'];
+  if (again === '') return ['again', 'Kindly enter your confirm password'];
+  if (again !== next) return ['again', 'Password mismatched'];
   return characterFault(next, { allowsBlanks: usesPortal });
 }
 

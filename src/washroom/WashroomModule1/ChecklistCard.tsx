@@ -11,6 +11,7 @@ import { Dots } from '@/shell/widgets/Dots';
 import { Icon } from '@/shell/widgets/Icon';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
+import { RefusableArea } from '@/shell/widgets/RefusableArea';
 
 import { isDone, isMandatory } from './checklistRules';
 import type { WashroomChecklist } from './useWashroomChecklist';
@@ -26,7 +27,9 @@ export function ChecklistCard({ checklist: { rows, load, saving, toggleSwitch } 
       {rows.length > 0 && (
         <View>
           {rows.map((row, index) => (
-            <Line key={index} row={row} disabled={saving} onToggle={() => toggleSwitch(index)} />
+            <RefusableArea key={index} name={String(row.PPMSSWorkOrderDetIDPK)} value={isDone(row)}>
+              <Line row={row} disabled={saving} onToggle={() => toggleSwitch(index)} />
+            </RefusableArea>
           ))}
         </View>
       )}

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import type { Work } from '@/capture/currentWork/work';
 import { stopReading } from '@/platform/readAloud';
-import { alert, alertFailure } from '@/shell/dialogs';
+import { alert, alertFailure, refuse } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState, useFields } from '@/shell/store';
@@ -44,7 +44,8 @@ export function useWashroomChecklist(work: Work) {
   const ValidateWashroomChecklist = () =>
     run(async () => {
       if (!(await ensureLoaded())) return;
-      if (rows.some(blocksNext)) return void alert('Work in progress', mandatoryMessage);
+      const open = rows.find(blocksNext);
+      if (refuse(open && [String(open.PPMSSWorkOrderDetIDPK), mandatoryMessage], (text) => alert('Work in progress', text))) return;
       cdispatch({ type: 'HKWashroomChecklist', payload: rows.map(settled) });
       void stopReading();
       // The job may turn out to be someone else's, so nothing is saved before it is registered.

@@ -4,7 +4,7 @@ import { useImperativeHandle, useRef, type Ref } from 'react';
 import { withoutSlashes } from '@/capture/media/mediaRecord';
 import type { Drawing } from '@/capture/signature/signature';
 import { SignaturePad, type SignaturePadHandle } from '@/capture/signature/SignaturePad';
-import { showToast } from '@/shell/dialogs';
+import { refuse } from '@/shell/dialogs';
 
 import { SignatureHeading } from './SignatureHeading';
 
@@ -22,7 +22,7 @@ export function WashroomSignaturePad({ wono, name, ref, ...drawing }: Props) {
   const pad = useRef<SignaturePadHandle>(null);
   const ResetSign = () => pad.current?.ResetSign();
   const saveOr = async (whenEmpty: () => void) => (pad.current?.isDrawn() ? pad.current.getAlert() : whenEmpty());
-  const SaveSign = () => saveOr(() => showToast('Technician signature should not be empty'));
+  const SaveSign = () => saveOr(() => void refuse(['signature', 'Technician signature should not be empty']));
   useImperativeHandle(ref, () => ({ getAlert: () => saveOr(ResetSign) }));
 
   return (
