@@ -62,7 +62,7 @@ export function useDrawingPad(label: string, { onStrokeStart, onStrokeEnd }: Opt
 
   return {
     pad: (
-      <RefusableArea name="signature" value={strokes.length}>
+      <RefusableArea framed name="signature" value={strokes.length}>
         {pad}
       </RefusableArea>
     ),

@@ -78,7 +78,7 @@ export function Newmaterial() {
   return (
     <Screen title="Add material" onBack={materials.leave} footer={actions}>
       <Card apart>
-        <RefusableArea name="material" value={picked}>
+        <RefusableArea framed name="material" value={picked}>
           <PickField
             label=""
             value=""

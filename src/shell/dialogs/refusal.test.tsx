@@ -28,7 +28,7 @@ function Form() {
 
 const routes = [{ name: 'home', getComponent: () => Form } as const, { name: 'map', getComponent: () => Form } as const];
 const refuseField = (...refusal: [field: string, reason: string]) => act(async () => void refuse(refusal, () => {}));
-const marks = () => screen.queryAllByText(/^Invalid/, { includeHiddenElements: true });
+const marks = (options = {}) => screen.queryAllByText(/^Invalid/, options);
 
 test('the mark of a refused field disappears when the field changes, and when the form is accepted', async () => {
   await openPhone([{ name: 'home' }], routes);
@@ -50,7 +50,7 @@ test('the mark of a refused field disappears when the field changes, and when th
 test('a covered screen with a field of the same name gets no mark', async () => {
   await openPhone([{ name: 'home' }, { name: 'map' }], routes);
   await refuseField('email', 'Invalid email');
-  expect(marks()).toHaveLength(1);
+  expect(marks({ includeHiddenElements: true })).toHaveLength(1);
   expect(screen.getByText('Invalid email')).toBeVisible();
 });
 

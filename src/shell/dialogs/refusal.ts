@@ -46,7 +46,7 @@ export function useRefusal(field: Field): void {
 
 /**
  * The error below a field: the given one, or the reason for which `refuse` has marked it, until its value changes. The ref
- * belongs on the view to scroll to.
+ * belongs on the view to scroll to. Also returns the last reason, which stays until the next `refuse`.
  */
 export function useFieldError(name: string | undefined, value: unknown, error = '') {
   const area = useRef<View>(null);
@@ -60,5 +60,5 @@ export function useFieldError(name: string | undefined, value: unknown, error = 
     if (refused.reason !== '') scrollHere();
   }, [refused]);
 
-  return [area, error || (refused.value === value ? refused.reason : '')] as const;
+  return [area, error || (refused.value === value ? refused.reason : ''), refused.reason] as const;
 }

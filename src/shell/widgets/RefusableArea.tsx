@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useFieldError } from '../dialogs/refusal';
-import { ink, radius } from '../theme/look';
+import { ink, radius, space, surface } from '../theme/look';
 import { FieldError } from './FieldError';
 
 type Props = {
@@ -10,19 +10,26 @@ type Props = {
   name: string;
   /** The mark disappears when it changes. */
   value: unknown;
+  /** The content has a frame of its own, so the red one lies close to it. */
+  framed?: boolean;
   children: ReactNode;
 };
 
 /** What a form can refuse besides text and pick fields, such as a signature: framed in red, with the reason below. */
-export function RefusableArea({ name, value, children }: Props) {
-  const [area, error] = useFieldError(name, value);
+export function RefusableArea({ name, value, framed = false, children }: Props) {
+  const [area, error, lastReason] = useFieldError(name, value);
+  const distance = framed ? 0 : space.pair;
+  // A shadow takes no room, so nothing moves.
+  const frame = `0px 0px 0px ${distance}px ${surface.card}, 0px 0px 0px ${distance + 2}px ${ink.red}`;
   return (
     <View ref={area} collapsable={false}>
-      <View style={error !== '' && styles.refused}>{children}</View>
-      {error !== '' && <FieldError text={error} />}
+      <View style={error !== '' && { borderRadius: radius.card, boxShadow: frame }}>{children}</View>
+      {lastReason !== '' && (
+        // Keeps its room, or a signature pad would move under the pen.
+        <View aria-hidden={error === ''} style={{ marginTop: distance, opacity: error === '' ? 0 : 1 }}>
+          <FieldError text={lastReason} />
+        </View>
+      )}
     </View>
   );
 }
-
-// A shadow takes no room, so nothing moves.
-const styles = StyleSheet.create({ refused: { borderRadius: radius.card, boxShadow: `0px 0px 0px 2px ${ink.red}` } });
