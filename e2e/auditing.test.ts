@@ -75,3 +75,20 @@ test("an audit is opened with the building's code before the camera, and goes th
     film.close();
   }
 });
+
+test('a new audit without a priority scrolls up to that field', async () => {
+  const { page, errors, close } = await openApp({ user: 'ravi' });
+  try {
+    await topButton(page, 'Facility Auditing Maintenance').click();
+    await topButton(page, /Create/).click();
+    await page.getByText('Select Spot').scrollIntoViewIfNeeded();
+    const priority = (await topButton(page, /^Priority/).elementHandle()) ?? assert.fail();
+    const isBelowHeader = (field: HTMLElement | SVGElement) => field.getBoundingClientRect().top > 60;
+    assert.equal(await page.evaluate(isBelowHeader, priority), false);
+    await topButton(page, 'Next').click();
+    await page.waitForFunction(isBelowHeader, priority);
+    assert.deepEqual(errors, []);
+  } finally {
+    await close();
+  }
+});

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useFieldError } from '../dialogs/refusal';
-import { ink, radius, space, surface } from '../theme/look';
+import { ink, radius, space } from '../theme/look';
 import { FieldError } from './FieldError';
 
 type Props = {
@@ -19,11 +19,9 @@ type Props = {
 export function RefusableArea({ name, value, framed = false, children }: Props) {
   const [area, error, lastReason] = useFieldError(name, value);
   const distance = framed ? 0 : space.pair;
-  // A shadow takes no room, so nothing moves.
-  const frame = `0px 0px 0px ${distance}px ${surface.card}, 0px 0px 0px ${distance + 2}px ${ink.red}`;
   return (
     <View ref={area} collapsable={false}>
-      <View style={error !== '' && { borderRadius: radius.card, boxShadow: frame }}>{children}</View>
+      <View style={error !== '' && [styles.refused, { outlineOffset: distance }]}>{children}</View>
       {lastReason !== '' && (
         // Keeps its room, or a signature pad would move under the pen.
         <View aria-hidden={error === ''} style={{ marginTop: distance, opacity: error === '' ? 0 : 1 }}>
@@ -33,3 +31,8 @@ export function RefusableArea({ name, value, framed = false, children }: Props) 
     </View>
   );
 }
+
+// An outline takes no room, so nothing moves.
+const styles = StyleSheet.create({
+  refused: { borderRadius: radius.card, outlineWidth: 2, outlineStyle: 'solid', outlineColor: ink.red },
+});
