@@ -8,6 +8,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { CameraView } from 'expo-camera';
 
 import { currentWork } from '@/capture/currentWork/work';
+import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState } from '@/shell/store';
 
 const tenant = useTenant();
@@ -60,6 +61,31 @@ test.each(['answerDropped', { errorPage: 502, stored: true }] as const)(
   },
 );
 
+test.each([
+  ['silent', 'Keep', 'NBP-CHWP-001'],
+  ['answerDropped', 'Keep', 'NBP-CHWP-001'],
+  ['silent', 'Undo', 'NBP-CHWP-002'],
+  ['answerDropped', 'Undo', 'NBP-CHWP-002'],
+] as const)('leaving the scanner after an unconfirmed replacement (%s): %s', async (fault, choice, tag) => {
+  const order = await openScanner();
+  await scan('NBP-CHWP-002');
+  await expectAnalysisOf('NBP-CHWP-002');
+  await tap('radio', 'Asset Related');
+  await press('Ok');
+  tenant.faults.set('ASSETCHANGE', fault);
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await untilIdle();
+  await press('Back');
+  await press(choice);
+  await untilIdle();
+  expect(screen.getAllByText(String(assetOf(tag).AssetBarcode))[0]).toBeVisible();
+  tenant.faults.clear();
+  await act(async () => currentWork()?.pending.repeat());
+  expect(order.columns.AssetTagNo).toBe(tag);
+  await expectAnalysisOf(tag);
+});
+
 test('a complaint stays general when the user chooses that after an unanswered scan', async () => {
   const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
   tenant.faults.set('ASSETCHANGE', 'silent');
@@ -69,11 +95,31 @@ test('a complaint stays general when the user chooses that after an unanswered s
   await press('Ok');
   await untilIdle();
   await press('Back');
+  await press('Undo');
   act(() => cdispatch({ type: 'TypedRootCause', payload: 'Dry run' }));
   tenant.faults.clear();
   await tap('radio', 'General Complaint');
   await act(async () => currentWork()?.pending.repeat());
   expect([order.columns.AssetTagNo, getState().TypedRootCause]).toEqual([null, 'Dry run']);
+});
+
+test('a kept scan that the service has not confirmed is shown again when the work order is reopened', async () => {
+  const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
+  tenant.faults.set('ASSETCHANGE', 'silent');
+  await tap('radio', 'Asset Related');
+  await press('Ok');
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await untilIdle();
+  await press('Back');
+  await press('Keep');
+  act(() => openRoute('Registorcomplaintstatus'));
+  await openBreakdown('analysis', order);
+  await press('Start');
+  expect(await screen.findByText('NBP-CHWP-001')).toBeVisible();
+  tenant.faults.clear();
+  await act(async () => currentWork()?.pending.repeat());
+  await expectAnalysisOf('NBP-CHWP-001');
 });
 
 test('changing the asset during the analysis keeps the remarks', async () => {
