@@ -3,6 +3,7 @@ import { alert, failureText, noAnswer, showToast, toastFailure } from '@/shell/d
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
+import { isInconclusive } from '@/shell/service/answers';
 import { cdispatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { Id, WorkOrderRow } from '@/shell/store/records';
@@ -53,8 +54,8 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   const mayAnalyse = async () => {
     const answer = await checkAnalysisStage(row);
     if (!isMounted()) return false;
-    if (answer.outcome === 'none') {
-      void alert('Analysis stage checking failed', noAnswer);
+    if (isInconclusive(answer)) {
+      void alert('Analysis stage checking failed', failureText(answer));
       return false;
     }
     const state = answer.rows[0];
