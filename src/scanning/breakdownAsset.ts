@@ -1,5 +1,5 @@
 import { unsent } from '@/capture/currentWork/pending';
-import { alert, confirm, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
+import { alert, confirm, failureText, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue, isPositive, sameId } from '@/shell/store/compare';
@@ -62,7 +62,9 @@ async function sendAsset(
     answer = await (asset ? changeAsset(workOrder, String(asset.AssetBarcode)) : makeGeneral(workOrder));
     // A later change may have replaced this one.
     if (!answer.ok || queuedAsset(workOrder) !== asset) return answer;
-    if (asset && sameId(getState().SelectedCCmComplaint[0]?.ComplaintIDPK, workOrder?.ComplaintIDPK)) showAsset(answer.rows[0]);
+    if (asset && sameId(getState().SelectedCCmComplaint[0]?.ComplaintIDPK, workOrder?.ComplaintIDPK)) {
+      showAsset(answer.rows[0] ?? (hasValue(asset.AssetIDPK) ? asset : undefined));
+    }
     onAccepted();
     return answer;
   };
@@ -82,6 +84,8 @@ export async function takeAsset(
   isOpen: () => boolean,
   replaces = false,
 ): Promise<Decision | undefined> {
+  const queue = analysisQueue(workOrder);
+  const replacesQueued = queue.has(assetChange);
   const old = shownAsset(workOrder);
   const asset = sameId(old?.AssetBarcode, code) ? old : { AssetBarcode: code, AssetTagNo: 'Not confirmed by the server yet' };
   const reportLateChange = () => {
@@ -90,9 +94,10 @@ export async function takeAsset(
     showToast(`The asset of workorder ${workOrder?.ComplaintNo ?? ''} was changed`);
   };
   const takeBack = (refusal: Answer<unknown>) => {
+    if (replacesQueued) restoreAsset(workOrder, old);
     if (isOpen()) return;
     if (getState().ScannedAssetData[0] === asset) showAgain(old);
-    alertAssetFailure(workOrder, refusal);
+    alertAssetFailure(workOrder, failureText(refusal));
   };
   const answer = await sendAsset(workOrder, asset, reportLateChange, takeBack);
   if (!isOpen()) return undefined;
@@ -101,22 +106,18 @@ export async function takeAsset(
     return goOn;
   }
   // Going on would show the old asset, which the upload may still replace.
-  if (analysisQueue(workOrder).has(assetChange)) return void toastFailure(answer);
+  if (queue.has(assetChange)) return void toastFailure(answer);
   await alert(answer.error || answer.message || 'The asset of this work order was not changed.');
   return { ...goOn, WOStatusType: isPositive(getState().Complaint_AssetID) ? '2' : '1' };
 }
 
-/** Assigns the old asset again, because the service may have stored the scanned one without an answer. */
+/** Assigns the old asset again, because the service may have stored an unconfirmed change. */
 function restoreAsset(workOrder: WorkOrderRow | undefined, old: ScannedAsset | undefined): void {
-  if (!old || hasValue(old.AssetBarcode)) {
-    void sendAsset(workOrder, old, reloadList, (refusal) => alertAssetFailure(workOrder, refusal));
-    return;
-  }
+  const fail = (reason: string) =>
+    alertAssetFailure(workOrder, `The server may have assigned the scanned asset. The old one cannot be assigned again: ${reason}`);
+  if (!old || hasValue(old.AssetBarcode)) return void sendAsset(workOrder, old, reloadList, (refusal) => fail(failureText(refusal)));
   analysisQueue(workOrder).forget(assetChange);
-  void alert(
-    `Asset of workorder ${workOrder?.ComplaintNo ?? ''}`,
-    'The server may have assigned the scanned asset already. The old one has no code, so the app cannot assign it again.',
-  );
+  fail('It has no code.');
 }
 
 /** Whether the queue holds another asset than the analysis page shows. */

@@ -29,6 +29,21 @@ async function scan(code: string) {
   await act(async () => void fireEvent(camera, 'barcodeScanned', { data: code }));
 }
 
+/** From the analysis: scans another asset, whose assignment gets no answer, and leaves the scanner. */
+async function scanWithoutAnswer(choice: 'Keep' | 'Undo', fault: 'silent' | 'answerDropped' = 'silent') {
+  await tap('radio', 'Asset Related');
+  await press('Ok');
+  tenant.faults.set('ASSETCHANGE', fault);
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await untilIdle();
+  await press('Back');
+  await press(choice);
+  await untilIdle();
+}
+
+const sendQueued = () => act(async () => currentWork()?.pending.repeat());
+
 async function expectAnalysisOf(tag: string) {
   await screen.findByRole('button', { name: 'Back to standby' });
   await untilIdle();
@@ -70,56 +85,48 @@ test.each([
   const order = await openScanner();
   await scan('NBP-CHWP-002');
   await expectAnalysisOf('NBP-CHWP-002');
-  await tap('radio', 'Asset Related');
-  await press('Ok');
-  tenant.faults.set('ASSETCHANGE', fault);
-  await scan('NBP-CHWP-001');
-  await press('Ok');
-  await untilIdle();
-  await press('Back');
-  await press(choice);
-  await untilIdle();
+  await scanWithoutAnswer(choice, fault);
   expect(screen.getAllByText(String(assetOf(tag).AssetBarcode))[0]).toBeVisible();
   tenant.faults.clear();
-  await act(async () => currentWork()?.pending.repeat());
+  await sendQueued();
   expect(order.columns.AssetTagNo).toBe(tag);
   await expectAnalysisOf(tag);
 });
 
 test('a complaint stays general when the user chooses that after an unanswered scan', async () => {
   const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
-  tenant.faults.set('ASSETCHANGE', 'silent');
-  await tap('radio', 'Asset Related');
-  await press('Ok');
-  await scan('NBP-CHWP-001');
-  await press('Ok');
-  await untilIdle();
-  await press('Back');
-  await press('Undo');
+  await scanWithoutAnswer('Undo');
   act(() => cdispatch({ type: 'TypedRootCause', payload: 'Dry run' }));
   tenant.faults.clear();
   await tap('radio', 'General Complaint');
-  await act(async () => currentWork()?.pending.repeat());
+  await sendQueued();
   expect([order.columns.AssetTagNo, getState().TypedRootCause]).toEqual([null, 'Dry run']);
 });
 
 test('a kept scan that the service has not confirmed is shown again when the work order is reopened', async () => {
   const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
-  tenant.faults.set('ASSETCHANGE', 'silent');
-  await tap('radio', 'Asset Related');
-  await press('Ok');
-  await scan('NBP-CHWP-001');
-  await press('Ok');
-  await untilIdle();
-  await press('Back');
-  await press('Keep');
+  await scanWithoutAnswer('Keep');
   act(() => openRoute('Registorcomplaintstatus'));
   await openBreakdown('analysis', order);
   await press('Start');
   expect(await screen.findByText('NBP-CHWP-001')).toBeVisible();
   tenant.faults.clear();
-  await act(async () => currentWork()?.pending.repeat());
+  await sendQueued();
   await expectAnalysisOf('NBP-CHWP-001');
+});
+
+test('a refused scan leaves the earlier, kept one in the queue', async () => {
+  const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
+  await scanWithoutAnswer('Keep');
+  await tap('radio', 'Asset Related');
+  await press('Ok');
+  tenant.faults.clear();
+  // It is scrapped.
+  await scan('NBP-CHWP-004');
+  await press('Ok');
+  await untilIdle();
+  await sendQueued();
+  expect(order.columns.AssetTagNo).toBe('NBP-CHWP-001');
 });
 
 test('changing the asset during the analysis keeps the remarks', async () => {
@@ -152,7 +159,7 @@ test.each([[{ refuse: 'Locked' }], ['silent']] as const)(
     await scan('NBP-CHWP-002');
     await screen.findByRole('radio', { name: 'Asset Related', checked: true });
     await expectAnalysisOf('NBP-CHWP-002');
-    await act(async () => currentWork()?.pending.repeat());
+    await sendQueued();
     expect(order.columns.AssetTagNo).toBe('NBP-CHWP-002');
   },
 );

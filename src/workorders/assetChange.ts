@@ -1,6 +1,6 @@
 import type { Pending } from '@/capture/currentWork/pending';
 import { pendingOf } from '@/capture/currentWork/work';
-import { alert, failureText } from '@/shell/dialogs';
+import { alert } from '@/shell/dialogs';
 import { commonSelect, type Answer } from '@/shell/service';
 import type { ScannedAsset, WorkOrderRow } from '@/shell/store/records';
 
@@ -22,5 +22,5 @@ export const makeGeneral = (workOrder: WorkOrderRow | undefined): Promise<Answer
   commonSelect('ASSETCHANGE', { p1: workOrder?.ComplaintIDPK ?? null, p2: 1 });
 
 /** For a user who has left the page of the change. */
-export const alertAssetFailure = (workOrder: WorkOrderRow | undefined, answer: Answer<unknown>): void =>
-  void alert(`Asset of workorder ${workOrder?.ComplaintNo ?? ''}`, failureText(answer));
+export const alertAssetFailure = (workOrder: WorkOrderRow | undefined, reason: string): void =>
+  void alert(`Asset of workorder ${workOrder?.ComplaintNo ?? ''}`, reason);

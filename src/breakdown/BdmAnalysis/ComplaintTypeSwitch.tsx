@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 
 import { enteredText } from '@/capture/currentWork/captured';
-import { confirm, showToast } from '@/shell/dialogs';
+import { confirm, failureText, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, useFields } from '@/shell/store';
@@ -44,7 +44,8 @@ export function ComplaintTypeSwitch() {
     const isGeneral = await analysisQueue(row).change(
       assetChange,
       () => makeGeneral(row),
-      (refusal) => (isFocused() ? showToast('Something went wrong', undefined, { top: true }) : alertAssetFailure(row, refusal)),
+      (refusal) =>
+        isFocused() ? showToast('Something went wrong', undefined, { top: true }) : alertAssetFailure(row, failureText(refusal)),
     );
     // A late answer must not clear findings that the user has entered or gone on with.
     if (isGeneral && hasAsset && isFocused() && enteredText() === entered) clearLists(analysisLists);
