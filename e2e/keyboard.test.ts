@@ -81,3 +81,51 @@ test('in a dialog, typing in the middle of a text keeps the cursor there, and th
     await close();
   }
 });
+
+test('in a checklist the focused line is in view, and Space presses a control once without scrolling', async () => {
+  const { page, errors, close } = await openApp({ user: 'ravi' });
+  const answer = (name: RegExp) => page.getByRole('radio', { name });
+  try {
+    await topButton(page, 'House Keeping Maintenance').click();
+    await topButton(page, /^House Keeping Maintance, Current/).click();
+    await page
+      .getByRole('button', { name: /^Work order/ })
+      .first()
+      .click();
+    await topButton(page, 'Start').click();
+
+    await answer(/^Done: Put out/).focus();
+    const last = answer(/^Not Done: Clean the glass doors/).and(page.locator(':focus'));
+    const covered = new Set<string | null>();
+    while ((await last.count()) === 0) {
+      await page.keyboard.press('Tab');
+      const name = await page.evaluate(() => {
+        const { activeElement: focused } = document;
+        const { left, bottom } = focused?.getBoundingClientRect() ?? new DOMRect();
+        return focused?.contains(document.elementFromPoint(left + 20, bottom - 2)) ? null : String(focused?.ariaLabel);
+      });
+      if (name !== null) covered.add(name);
+    }
+    assert.deepEqual([...covered], []);
+
+    const { y } = (await last.boundingBox()) ?? assert.fail();
+    await page.keyboard.press('Space');
+    await last.and(page.locator('[aria-checked=true]')).waitFor();
+    assert.equal((await last.boundingBox())?.y, y);
+
+    // The focus returns to the button that opened the list, which must not react to the key that is still held.
+    await topButton(page, 'Set status').press('Enter');
+    const option = page.getByRole('option', { name: 'Set All Done' });
+    await option.focus();
+    for (let repeat = 0; repeat < 3; repeat += 1) await page.keyboard.down('Space');
+    await page.keyboard.up('Space');
+    await option.waitFor({ state: 'detached' });
+    await answer(/^Done: Clean the glass doors/)
+      .and(page.locator('[aria-checked=true]'))
+      .waitFor();
+    assert.equal(await page.getByRole('dialog').count(), 0);
+    assert.deepEqual(errors, []);
+  } finally {
+    await close();
+  }
+});
