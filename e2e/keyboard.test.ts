@@ -5,7 +5,7 @@ import { acceptedBreakdown, startStage } from './breakdownSteps';
 import { openApp } from './browser';
 import { button, enterKey, enterUser, topButton } from './steps';
 
-test('Escape acts as the back key, also in a text field; a confirmation traps the focus until answered', async () => {
+test('Escape acts as the back key, also in a text field, and returns the focus; a confirmation traps the focus until answered', async () => {
   const { page, errors, close } = await openApp();
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
   try {
@@ -15,6 +15,7 @@ test('Escape acts as the back key, also in a text field; a confirmation traps th
     await page.getByLabel('Remarks').fill('Canteen');
     await page.keyboard.press('Escape');
     await page.getByLabel('Remarks').waitFor({ state: 'detached' });
+    assert.equal(await focused(), 'My Activity');
 
     await button(page, 'Log out').click();
     await button(page, 'No').focus();
@@ -31,13 +32,17 @@ test('Escape acts as the back key, also in a text field; a confirmation traps th
   }
 });
 
-test('searching a scrolled list keeps the focus in the field and shows the results from the top', async () => {
+test('Tab goes through a long list row by row; searching it when scrolled keeps the focus in the field and shows the results from the top', async () => {
   const { page, errors, close } = await openApp({ user: 'ravi' });
   try {
     await topButton(page, 'View More').click();
     await topButton(page, 'Assets').click();
     const list = page.getByRole('region', { name: 'Asset list' });
     const scrolled = () => list.evaluate((region) => Math.max(...Array.from(region.querySelectorAll('div'), ({ scrollTop }) => scrollTop)));
+    await list.getByRole('button').first().focus();
+    for (let row = 1; row <= 15; row += 1) await page.keyboard.press('Tab', { delay: 100 });
+    assert.equal(await list.getByRole('button').and(page.locator(':focus')).count(), 1);
+
     await list.getByRole('button').first().hover();
     while ((await scrolled()) < 1500) await page.mouse.wheel(0, 500);
 

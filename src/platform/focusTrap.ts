@@ -23,3 +23,6 @@ export function useFocusTrap(dialog: RefObject<View | null>, title: RefObject<Te
     return () => clearTimeout(timer);
   }, []);
 }
+
+/** No-op: phones move the focus between screens by themselves. */
+export const useScreenFocus = (_depth: number): void => {};
