@@ -55,8 +55,8 @@ export function UploadPage({ kind, spec }: Props) {
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       await alert(`${kind.name} Upload`, CommonMessages.Workorderuploaded);
       // The user may have left the inspection during the upload.
-      const { list, sampleDetails, ...pages } = kind.routes;
-      if (!isCurrent() || !Object.values(pages).some(isCurrentRoute)) return;
+      const { arrival, readings, completion, upload: page } = kind.routes;
+      if (!isCurrent() || ![arrival, readings, completion, page].some(isCurrentRoute)) return;
       openRoute('InspectionMainPage');
       if (outcome === 'noFlow' || outcome === 'inInbox') resetFields([fields.all, fields.open, fields.closed]);
     },
