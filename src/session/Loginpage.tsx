@@ -64,6 +64,7 @@ export function Loginpage() {
                 autoCapitalize="none"
                 autoCorrect={false}
                 autoComplete="username"
+                isWork={false}
               />
               <PasswordField
                 key={signIns}

@@ -1,6 +1,8 @@
 import { useId, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 
+import { useUnsent } from '../hooks/useUnsent';
+import { getState } from '../store';
 import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
@@ -24,6 +26,8 @@ export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   error?: string;
   /** The cleaning that the text gets before it is sent. The field warns when that changes its meaning. */
   cleaning?: Cleaning;
+  /** Set to false where the text is no work that could be lost. */
+  isWork?: boolean;
   /** An icon button at the right of the text. */
   right?: ReactNode;
 };
@@ -38,6 +42,7 @@ export function Mytextinput({
   onTint = false,
   error = '',
   cleaning,
+  isWork = true,
   right,
   editable = true,
   multiline = false,
@@ -48,7 +53,14 @@ export function Mytextinput({
   onBlur,
   ...field
 }: MytextinputProps) {
-  const text = useTypedText(value, onChangeText);
+  // Text in the store belongs to a work order, which knows whether it is sent.
+  const [isInStore, setIsInStore] = useState(true);
+  const text = useTypedText(value, (typed) => {
+    const before = getState();
+    onChangeText?.(typed);
+    setIsInStore(getState() !== before);
+  });
+  useUnsent(isInStore ? '' : value, !editable || !isWork);
   const [focused, setFocused] = useState(false);
   const reason = useId();
   const noticeId = useId();
