@@ -1,5 +1,7 @@
-import { useId, useRef, useState, type ReactNode } from 'react';
+import { useId, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
+
+import { fitToText } from '@/platform/fitToText';
 
 import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../theme/look';
@@ -55,6 +57,7 @@ export function Mytextinput({
   const notice = cleaningNotice(value, cleaning);
   const input = useRef<TextInput>(null);
   const nextField = useNextField(input, editable);
+  useLayoutEffect(() => fitToText(input.current), [text.value]);
   const [hasNext, setHasNext] = useState(false);
   const raised = focused || value !== '';
   const ground = !editable ? surface.off : onTint ? surface.card : surface.canvas;
@@ -78,6 +81,8 @@ export function Mytextinput({
           {...text}
           editable={editable}
           multiline={multiline}
+          // So an iPhone scrolls the page to the line that is typed.
+          scrollEnabled={false}
           placeholder={raised ? placeholder : undefined}
           onFocus={(event) => {
             setFocused(true);
