@@ -10,6 +10,7 @@ import { AppText } from './AppText';
 import { cleaningNotice, type Cleaning } from './cleaningNotice';
 import { errorProps, FieldError } from './FieldError';
 import { useNextField } from './FieldGroup';
+import { labelledBy } from './fieldLabel';
 import { FieldNotice, noticeProps } from './FieldNotice';
 import { useTypedText } from './useTypedText';
 
@@ -54,6 +55,7 @@ export function Mytextinput({
   const [focused, setFocused] = useState(false);
   const reason = useId();
   const noticeId = useId();
+  const label = useId();
   const notice = cleaningNotice(value, cleaning);
   const input = useRef<TextInput>(null);
   const nextField = useNextField(input, editable);
@@ -67,6 +69,7 @@ export function Mytextinput({
         <TextInput
           ref={input}
           accessibilityLabel={title.trim()}
+          {...labelledBy(label)}
           allowFontScaling={false}
           returnKeyType={hasNext ? 'next' : 'default'}
           submitBehavior={hasNext ? 'submit' : 'blurAndSubmit'}
@@ -101,7 +104,12 @@ export function Mytextinput({
         />
         {/* Covers long text that scrolls under the label. */}
         <View aria-hidden pointerEvents="none" style={[styles.label, raised && [styles.raised, { backgroundColor: ground }]]}>
-          <AppText kind="input" numberOfLines={1} style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}>
+          <AppText
+            nativeID={label}
+            kind="input"
+            numberOfLines={1}
+            style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}
+          >
             {title}
           </AppText>
         </View>
