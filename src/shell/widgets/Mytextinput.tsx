@@ -1,5 +1,7 @@
-import { useId, useRef, useState, type ReactNode } from 'react';
+import { useId, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
+
+import { fitToText } from '@/platform/fitToText';
 
 import { useUnsent } from '../hooks/useUnsent';
 import { getState } from '../store';
@@ -10,6 +12,7 @@ import { AppText } from './AppText';
 import { cleaningNotice, type Cleaning } from './cleaningNotice';
 import { errorProps, FieldError } from './FieldError';
 import { useNextField } from './FieldGroup';
+import { labelledBy } from './fieldLabel';
 import { FieldNotice, noticeProps } from './FieldNotice';
 import { useTypedText } from './useTypedText';
 
@@ -64,9 +67,11 @@ export function Mytextinput({
   const [focused, setFocused] = useState(false);
   const reason = useId();
   const noticeId = useId();
+  const label = useId();
   const notice = cleaningNotice(value, cleaning);
   const input = useRef<TextInput>(null);
   const nextField = useNextField(input, editable);
+  useLayoutEffect(() => fitToText(input.current), [text.value]);
   const [hasNext, setHasNext] = useState(false);
   const raised = focused || value !== '';
   const ground = !editable ? surface.off : onTint ? surface.card : surface.canvas;
@@ -76,6 +81,7 @@ export function Mytextinput({
         <TextInput
           ref={input}
           accessibilityLabel={title.trim()}
+          {...labelledBy(label)}
           allowFontScaling={false}
           returnKeyType={hasNext ? 'next' : 'default'}
           submitBehavior={hasNext ? 'submit' : 'blurAndSubmit'}
@@ -90,6 +96,8 @@ export function Mytextinput({
           {...text}
           editable={editable}
           multiline={multiline}
+          // So an iPhone scrolls the page to the line that is typed.
+          scrollEnabled={false}
           placeholder={raised ? placeholder : undefined}
           onFocus={(event) => {
             setFocused(true);
@@ -108,7 +116,12 @@ export function Mytextinput({
         />
         {/* Covers long text that scrolls under the label. */}
         <View aria-hidden pointerEvents="none" style={[styles.label, raised && [styles.raised, { backgroundColor: ground }]]}>
-          <AppText kind="input" numberOfLines={1} style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}>
+          <AppText
+            nativeID={label}
+            kind="input"
+            numberOfLines={1}
+            style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}
+          >
             {title}
           </AppText>
         </View>
