@@ -4,14 +4,21 @@ import test from 'node:test';
 
 import { openApp } from './browser';
 
-test('on a desktop the app runs in a phone frame and requests nothing from other origins', async () => {
-  const { page, url, errors, close } = await openApp({ size: { width: 1400, height: 1000 } });
+test('on a desktop the app runs in a phone frame of one width and requests nothing from other origins', async () => {
+  const { browser, url, close } = await openApp();
   try {
+    const screen = { width: 1400, height: 1000 };
+    const page = await (await browser.newContext({ viewport: { ...screen, width: 800 }, screen })).newPage();
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
     const foreign: string[] = [];
     page.on('request', (request) => !/^(data|blob):/.test(request.url()) && !request.url().startsWith(url) && foreign.push(request.url()));
-    await page.reload();
+    await page.goto(url);
     await page.frameLocator('iframe').getByRole('button', { name: 'Submit' }).waitFor();
-    assert.equal(await page.locator('iframe').evaluate((frame) => frame.clientWidth), 412);
+    const width = () => page.locator('iframe').evaluate((frame) => frame.clientWidth);
+    assert.equal(await width(), 412);
+    await page.setViewportSize(screen);
+    assert.equal(await width(), 412);
     assert.deepEqual([foreign, errors], [[], []]);
   } finally {
     await close();
