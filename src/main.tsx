@@ -1,6 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { useEffect } from 'react';
-import { LogBox, Platform } from 'react-native';
+import { LogBox } from 'react-native';
 
 import { registerBackgroundPush } from '@/platform/backgroundPush';
 import { syncWithOtherTabs } from '@/platform/otherTabs';
@@ -11,8 +11,7 @@ import { preloadIcons } from '@/shell/widgets/Icon';
 LogBox.ignoreAllLogs();
 registerBackgroundPush();
 syncWithOtherTabs();
-// On the web they load after startup, with the remaining screens.
-if (Platform.OS !== 'web') preloadIcons();
+preloadIcons();
 registerRootComponent(Main);
 
 /** Android may have killed the app while the camera was open. */
