@@ -25,7 +25,7 @@ test('on a desktop the app runs in a phone frame of one width and requests nothi
   }
 });
 
-test('a lazily loaded screen opens once its code arrives, also after a lost connection', async () => {
+test('a screen whose code is still loading can be left, and opens by itself, also after a lost connection', async () => {
   const { page, errors, close } = await openApp({ user: 'ravi' });
   try {
     let tries = 0;
@@ -36,7 +36,13 @@ test('a lazily loaded screen opens once its code arrives, also after a lost conn
     });
     await page.reload();
     await page.getByRole('button', { name: 'Work Orders' }).click();
-    await page.getByRole('heading', { name: 'Work Orders - (OPEN)' }).waitFor();
+    await page.getByRole('heading', { name: 'Loading' }).waitFor();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('button', { name: 'Profile' }).click();
+    await page.getByText('There is no connection.').waitFor();
+    await page.getByRole('heading', { name: 'Profile Page' }).waitFor();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByText('Hello,').waitFor();
     assert.deepEqual([tries, errors], [2, []]);
   } finally {
     await close();
