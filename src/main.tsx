@@ -6,6 +6,8 @@ import { registerBackgroundPush } from '@/platform/backgroundPush';
 import { syncWithOtherTabs } from '@/platform/otherTabs';
 import { hasLostPhotos } from '@/platform/photoPurpose';
 import { App } from '@/shell/App';
+import { isCurrentRoute } from '@/shell/navigation';
+import { preloadScreens } from '@/shell/navigation/preloadScreens';
 import { preloadIcons } from '@/shell/widgets/Icon';
 
 LogBox.ignoreAllLogs();
@@ -22,5 +24,14 @@ async function recoverLostPhotos() {
 function Main() {
   // Only with a screen: a push message can load this file while the camera is still open.
   useEffect(() => void recoverLostPhotos(), []);
+  // Once home has had time to load its own data.
+  useEffect(() => {
+    const timer = setInterval(() => {
+      if (!isCurrentRoute('home')) return;
+      clearInterval(timer);
+      void preloadScreens();
+    }, 2000);
+    return () => clearInterval(timer);
+  }, []);
   return <App />;
 }
