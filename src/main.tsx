@@ -5,6 +5,7 @@ import { LogBox } from 'react-native';
 import { registerBackgroundPush } from '@/platform/backgroundPush';
 import { syncWithOtherTabs } from '@/platform/otherTabs';
 import { hasLostPhotos } from '@/platform/photoPurpose';
+import { listenForSpaceKey } from '@/platform/spaceKey';
 import { App } from '@/shell/App';
 import { isCurrentRoute } from '@/shell/navigation';
 import { preloadScreens } from '@/shell/navigation/preloadScreens';
@@ -13,6 +14,7 @@ import { preloadIcons } from '@/shell/widgets/Icon';
 LogBox.ignoreAllLogs();
 registerBackgroundPush();
 syncWithOtherTabs();
+listenForSpaceKey();
 preloadIcons();
 registerRootComponent(Main);
 
