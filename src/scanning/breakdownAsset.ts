@@ -84,8 +84,7 @@ export async function takeAsset(
   isOpen: () => boolean,
   replaces = false,
 ): Promise<Decision | undefined> {
-  const queue = analysisQueue(workOrder);
-  const replacesQueued = queue.has(assetChange);
+  const replacesQueued = analysisQueue(workOrder).has(assetChange);
   const old = shownAsset(workOrder);
   const asset = sameId(old?.AssetBarcode, code) ? old : { AssetBarcode: code, AssetTagNo: 'Not confirmed by the server yet' };
   const reportLateChange = () => {
@@ -93,7 +92,9 @@ export async function takeAsset(
     reloadList();
     showToast(`The asset of workorder ${workOrder?.ComplaintNo ?? ''} was changed`);
   };
+  let isRefused = false;
   const takeBack = (refusal: Answer<unknown>) => {
+    isRefused = true;
     if (replacesQueued) restoreAsset(workOrder, old);
     if (isOpen()) return;
     if (getState().ScannedAssetData[0] === asset) showAgain(old);
@@ -106,9 +107,9 @@ export async function takeAsset(
     return goOn;
   }
   // Going on would show the old asset, which the upload may still replace.
-  if (queue.has(assetChange)) return void toastFailure(answer);
+  if (!isRefused) return void toastFailure(answer);
   await alert(answer.error || answer.message || 'The asset of this work order was not changed.');
-  return { ...goOn, WOStatusType: isPositive(getState().Complaint_AssetID) ? '2' : '1' };
+  return goOn;
 }
 
 /** Assigns the old asset again, because the service may have stored an unconfirmed change. */

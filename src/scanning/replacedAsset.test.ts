@@ -29,6 +29,12 @@ async function scan(code: string) {
   await act(async () => void fireEvent(camera, 'barcodeScanned', { data: code }));
 }
 
+async function type(code: string) {
+  await press('Enter QR / Barcode');
+  fireEvent.changeText(screen.getByLabelText('Enter QR / Barcode number'), code);
+  await press('Next');
+}
+
 /** From the analysis: scans another asset, whose assignment gets no answer, and leaves the scanner. */
 async function scanWithoutAnswer(choice: 'Keep' | 'Undo', fault: 'silent' | 'answerDropped' = 'silent') {
   await tap('radio', 'Asset Related');
@@ -69,12 +75,23 @@ test.each(['answerDropped', { errorPage: 502, stored: true }] as const)(
     await untilIdle();
     await dismissMessages();
     tenant.faults.clear();
-    await press('Enter QR / Barcode');
-    fireEvent.changeText(screen.getByLabelText('Enter QR / Barcode number'), 'NBP-CHWP-001');
-    await press('Next');
+    await type('NBP-CHWP-001');
     await expectAnalysisOf('NBP-CHWP-001');
   },
 );
+
+test("the analysis can go on with the work order's asset while every change gets a server error", async () => {
+  await openScanner();
+  tenant.faults.set('ASSETCHANGE', { errorPage: 500 });
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await untilIdle();
+  await dismissMessages();
+  await type('NBP-CHWP-002');
+  await untilIdle();
+  await dismissMessages();
+  await expectAnalysisOf('NBP-CHWP-002');
+});
 
 test.each([
   ['silent', 'Keep', 'NBP-CHWP-001'],
@@ -127,6 +144,23 @@ test('a refused scan leaves the earlier, kept one in the queue', async () => {
   await untilIdle();
   await sendQueued();
   expect(order.columns.AssetTagNo).toBe('NBP-CHWP-001');
+});
+
+test('a general complaint stays general when a scan is refused', async () => {
+  const order = await openScanner();
+  await scan('NBP-CHWP-002');
+  await expectAnalysisOf('NBP-CHWP-002');
+  await tap('radio', 'General Complaint');
+  await press('Ok');
+  await untilIdle();
+  await tap('radio', 'Asset Related');
+  await press('Ok');
+  await scan('NBP-CHWP-004');
+  await press('Ok');
+  await untilIdle();
+  await dismissMessages();
+  await screen.findByRole('radio', { name: 'General Complaint', checked: true });
+  expect(order.columns.AssetTagNo).toBeNull();
 });
 
 test('changing the asset during the analysis keeps the remarks', async () => {

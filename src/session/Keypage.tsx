@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -14,6 +14,7 @@ import { moderatescale, verticalscale } from '@/shell/theme/scaling';
 import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
+import { HiddenLabel, labelledBy } from '@/shell/widgets/fieldLabel';
 import { FieldScroll } from '@/shell/widgets/FieldScroll';
 import { Picture } from '@/shell/widgets/Picture';
 
@@ -25,6 +26,7 @@ import { withoutBlanks } from './withoutBlanks';
 export function Keypage() {
   const { top } = useSafeAreaInsets();
   const [key, setKey] = useState('');
+  const label = useId();
   const [focused, setFocused] = useState(false);
   const [busy, run] = useBusy();
   useBackKey(exitApp);
@@ -64,6 +66,7 @@ export function Keypage() {
           <View style={styles.form}>
             <View style={[styles.input, focused && styles.focused]}>
               <Picture name="app-icon" size={28} />
+              <HiddenLabel id={label} text="Enter your entity key" />
               <TextInput
                 value={key}
                 onChangeText={(text) => setKey(withoutBlanks(text))}
@@ -73,6 +76,7 @@ export function Keypage() {
                 placeholder="Enter your entity key"
                 placeholderTextColor={ink.quiet}
                 accessibilityLabel="Enter your entity key"
+                {...labelledBy(label)}
                 allowFontScaling={false}
                 autoCapitalize="none"
                 autoCorrect={false}

@@ -8,8 +8,9 @@ import { openAnalysis } from '@test/roads/breakdownStart';
 import { addPhoto } from '@test/roads/media';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { pendingSaves } from '@/capture/currentWork/work';
+import { currentWork, pendingSaves } from '@/capture/currentWork/work';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
+import { sendQueue } from '@/steps/record/sendQueue';
 
 import { ChecklistResultRecord } from './requests';
 
@@ -119,24 +120,28 @@ test.each(['CCMCHECKPOINTSDET', 'FPC24S3/'])(
   'details that always get a server error (from %s) are named, and hold nothing else back',
   async (request) => {
     const checkpoints = await openCheckpoints();
+    const pump = 'Pump #2 stopped';
+    Object.assign(checkpoints[0]!, { name: pump });
+    await press('Back');
+    await openFromMenu();
     tenant.faults.set(request, { errorPage: 500 });
-    await press(`More: ${first}`);
+    await press(`More: ${pump}`);
     await pick('Status', 'DONE');
     await press('Save');
     await untilIdle();
-    await answer(`Not Done: ${first}`);
+    await answer(`Not Done: ${pump}`);
     await answer(`Done: ${second}`);
     await press('Save');
     await untilIdle();
-    await sendPending();
-    const refused = () => pendingSaves().refused();
-    expect(refused().map(({ name }) => name)).toEqual([expect.stringContaining(first)]);
+    act(() => void sendQueue(currentWork()!, 'upload'));
+    await screen.findByText(/^The server refused these entries: Check point "Pump #2 stopped": The server answered with error 500\. The /);
+    await press('Stay');
     const statuses = () => checkpoints.slice(0, 2).map(({ status }) => status);
     expect(statuses()).toEqual([2, 1]);
 
     tenant.faults.clear();
     await sendPending();
-    expect([refused(), statuses()]).toEqual([[], [2, 1]]);
+    expect([pendingSaves().refused(), statuses()]).toEqual([[], [2, 1]]);
   },
 );
 

@@ -5,10 +5,10 @@ import { useBackKey } from '../dialogs/backKey';
 import { backdrop, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AboveKeyboard } from './AboveKeyboard';
-import { AppText } from './AppText';
 import { FadeIn } from './FadeIn';
 import { FieldScroll } from './FieldScroll';
 import { Layer } from './Layers';
+import { Title } from './Title';
 
 type Props = {
   title?: string;
@@ -27,11 +27,7 @@ export function Panel({ title, label = title, scrolls = true, children, onBackKe
   useBackKey(onBackKey);
   const content = (
     <>
-      {title !== undefined && (
-        <AppText kind="title" role="heading" style={styles.title}>
-          {title}
-        </AppText>
-      )}
+      {title !== undefined && <Title style={styles.title}>{title}</Title>}
       {children}
     </>
   );

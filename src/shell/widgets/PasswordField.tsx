@@ -21,6 +21,7 @@ export function PasswordField({ newPassword = false, ...field }: Props) {
   return (
     <Mytextinput
       {...field}
+      isWork={false}
       secureTextEntry={!shown}
       autoCapitalize="none"
       autoCorrect={false}

@@ -113,7 +113,7 @@ export function PickSheet<Row>({
         onEndReached={onEnd}
         onEndReachedThreshold={0.5}
         onContentSizeChange={(_, rowsHeight) => measure({ rows: rowsHeight })}
-        ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} />}
+        ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} picture="none" />}
         ListFooterComponent={
           shown.length === 0 ? null : loading ? (
             <View style={styles.more}>

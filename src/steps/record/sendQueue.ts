@@ -16,11 +16,11 @@ const questions = {
   },
 };
 
-/** "Checklist: Locked", or "2 photos: Too large" for "photo 3" and "photo 7". A key behind "#" is left out. */
+/** "Checklist: Locked", or "2 photos: Too large" for "photo 3" and "photo 7". A key behind the last "#" is left out. */
 function describe(refused: ReturnType<Work['pending']['refused']>): string {
   const counts = new Map<string, { what: string; reason: string; count: number }>();
   for (const { name, refusal } of refused) {
-    const [label = name] = name.split(' #');
+    const label = name.replace(/ #[^#]*$/, '');
     const what = label.replace(/ \d+$/, '');
     const reason = failureText(refusal);
     const line = counts.get(`${what} ${reason}`) ?? { what, reason, count: 0 };
