@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Gradient } from '@/platform/Gradient';
-import { showToast } from '@/shell/dialogs';
+import { refuse } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
 import { firstNonLatin1 } from '@/shell/service/base64';
@@ -35,10 +35,11 @@ export function Loginpage() {
   useDoubleBackExit();
 
   const SignIn = async () => {
-    if (name === '') return showToast('Username should not be empty');
-    if (password === '') return showToast('Password should not be empty');
+    if (name === '') return void refuse(['username', 'Username should not be empty']);
+    if (password === '') return void refuse(['password', 'Password should not be empty']);
     const sign = firstNonLatin1(name + password);
-    if (sign) return showToast(`A username or password cannot have the sign ${sign}`);
+    const field = sign && name.includes(sign) ? 'username' : 'password';
+    if (refuse(sign ? [field, `A username or password cannot have the sign ${sign}`] : undefined)) return;
     await run(async () => {
       if (!(await signIn(login(name, password), { auditPhotos: true }))) return;
       // This screen stays mounted under home, so clear the password and reset its eye before a logout reveals them.
@@ -56,6 +57,7 @@ export function Loginpage() {
           <View style={styles.form}>
             <FieldGroup>
               <Mytextinput
+                name="username"
                 title="User Name"
                 labelColor={ink.quiet}
                 value={name}
@@ -67,6 +69,7 @@ export function Loginpage() {
               />
               <PasswordField
                 key={signIns}
+                name="password"
                 title="Password"
                 labelColor={ink.quiet}
                 value={password}
