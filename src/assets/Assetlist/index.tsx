@@ -46,7 +46,7 @@ export function Assetlist() {
         placeholder="Search by Asset Name"
         value={pages.search}
         onChangeText={pages.setSearch}
-        onSubmit={() => void pages.reload()}
+        onSubmit={() => void status.onRefresh()}
         onFilter={underDevelopment}
       />
       <View style={styles.actions}>
