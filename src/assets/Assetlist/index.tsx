@@ -35,7 +35,7 @@ export function Assetlist() {
   const { rows, onEnd, ...status } = pages.list;
   useLayoutEffect(() => cdispatch({ type: 'AssetListdata', payload: rows }), [rows]);
 
-  const isSearching = pages.search !== '';
+  const isSearching = pages.search.trim() !== '';
   const hasNoAnswer = status.loading || status.failure !== undefined;
   const count = rows[0]?.TotalCount ?? (hasNoAnswer ? '' : 0);
 

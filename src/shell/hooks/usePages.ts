@@ -7,7 +7,7 @@ import { askPages, initialPages, nextPage, pagesReducer, type PagedRow, type Pag
 import { useIsMounted } from './useIsMounted';
 
 export type PagesOptions<Row> = {
-  /** Requests a page. `search` is undefined until the user types, and empty once the text is deleted again. */
+  /** Requests a page. `search` is trimmed. It is undefined until the user types, and empty once the text is deleted again. */
   ask(page: number, search: string | undefined): Promise<Answer<Row>>;
   /** Rows with the same id are listed once when pages overlap. */
   idColumn: keyof Row & string;
@@ -50,7 +50,7 @@ export function usePages<Row extends PagedRow>({ ask, idColumn, keepsRows, onAns
     else if (!answer.ok && rows.length > 0) toastFailure(answer);
   };
 
-  const refresh = () => load({ page: 1, search: typed });
+  const refresh = () => load({ page: 1, search: typed?.trim() });
   useWatch([], () => loadsOnMount && refresh());
 
   const retry = () => void (failed && load(failed));
@@ -72,10 +72,10 @@ export function usePages<Row extends PagedRow>({ ask, idColumn, keepsRows, onAns
     answeredSearch: pages.search,
     setSearch: (text: string) => {
       setTyped(text);
-      void load({ page: 1, search: text });
+      void load({ page: 1, search: text.trim() });
     },
     /** Loads all pages again that are loaded now. */
-    reload: () => load({ page: 1, search: typed }, pages.page),
+    reload: () => load({ page: 1, search: typed?.trim() }, pages.page),
     /** Spread onto a `PagedList`. */
     list: {
       rows,

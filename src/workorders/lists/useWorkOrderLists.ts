@@ -80,7 +80,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     for (const [index, list] of wanted.entries()) {
       const { list: current, text, pages } = latest.current;
       // The user may come back to a place further down the current list.
-      const options = list.id === current ? { search: text, to: quiet ? pages[current]?.page : 1 } : {};
+      const options = list.id === current ? { search: text.trim(), to: quiet ? pages[current]?.page : 1 } : {};
       const answer = await load(list, { ...options, quiet });
       if (answer.outcome !== 'none') continue;
       for (const { id } of wanted.slice(index + 1)) {
@@ -115,7 +115,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     chooseHalf: (half: string) => change({ half }),
     search: (text: string) => {
       change({ text });
-      void load(find(view.list), { search: text });
+      void load(find(view.list), { search: text.trim() });
     },
     /** Reloads the current list first, then the other lists of its day. Without days, only the others that failed. */
     refresh: () => {
