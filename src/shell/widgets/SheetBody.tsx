@@ -5,12 +5,20 @@ import { useScrollToFocusedField } from '@/platform/keyboard';
 
 import { space } from '../theme/look';
 import { keyboardScroll } from './keyboardScroll';
+import { useScrollingPadding } from './Sheet';
 
 /** A sheet's content. It scrolls once the sheet has reached its maximum height. */
 export function SheetBody({ children }: { children: ReactNode }) {
   const toFocusedField = useScrollToFocusedField();
+  const { padding, outside } = useScrollingPadding();
   return (
-    <ScrollView {...keyboardScroll} {...toFocusedField} style={styles.scroll} contentContainerStyle={styles.content}>
+    <ScrollView
+      {...keyboardScroll}
+      {...toFocusedField}
+      keyboardShouldPersistTaps="handled"
+      style={[styles.scroll, outside]}
+      contentContainerStyle={[styles.content, padding > 0 && { paddingBottom: padding }]}
+    >
       {children}
     </ScrollView>
   );
