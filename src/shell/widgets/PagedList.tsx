@@ -54,7 +54,7 @@ export function PagedList<Row>({
   return (
     <View role={label ? 'region' : undefined} accessibilityLabel={label} style={styles.fill} {...area}>
       {loading || rows.length === 0 ? (
-        <ScrollView {...scroll} style={styles.fill} contentContainerStyle={styles.grow}>
+        <ScrollView {...scroll} keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.grow}>
           <EmptyState loading={loading} failure={failure} onRetry={onRetry} />
         </ScrollView>
       ) : (

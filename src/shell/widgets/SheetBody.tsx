@@ -7,8 +7,14 @@ import { space } from '../theme/look';
 import { keyboardScroll } from './keyboardScroll';
 import { useScrollingPadding } from './Sheet';
 
+type Props = {
+  /** Without padding and gaps, for rows that reach from side to side. */
+  flush?: boolean;
+  children: ReactNode;
+};
+
 /** A sheet's content. It scrolls once the sheet has reached its maximum height. */
-export function SheetBody({ children }: { children: ReactNode }) {
+export function SheetBody({ flush = false, children }: Props) {
   const toFocusedField = useScrollToFocusedField();
   const { padding, outside } = useScrollingPadding();
   return (
@@ -17,7 +23,7 @@ export function SheetBody({ children }: { children: ReactNode }) {
       {...toFocusedField}
       keyboardShouldPersistTaps="handled"
       style={[styles.scroll, outside]}
-      contentContainerStyle={[styles.content, padding > 0 && { paddingBottom: padding }]}
+      contentContainerStyle={[!flush && styles.content, padding > 0 && { paddingBottom: padding }]}
     >
       {children}
     </ScrollView>
