@@ -6,7 +6,6 @@ const [files, [, babel]] = Object.entries(preset.transform).find(([, transform])
 
 module.exports = {
   ...preset,
-  testEnvironment: './test/environment.js',
   testMatch: ['<rootDir>/src/**/*.test.ts?(x)', '<rootDir>/tenant/**/*.test.ts'],
   moduleNameMapper: { ...preset.moduleNameMapper, '^@/(.*)$': '<rootDir>/src/$1', '^@(test|tenant)/(.*)$': '<rootDir>/$1/$2' },
   transform: {

@@ -14,11 +14,15 @@ const openList = async () => {
   await openPhone([{ name: 'Registorcomplaintstatus' }, { name: 'BDMList', params: { statusid: 'Bdmlist' } }]);
 };
 
-test('without a connection the failure is shown in place of rows and counts; a retry loads every list', async () => {
-  tenant.faults.set('*', 'silent');
+test.each([
+  ['silent', 'No response from the server. Please try again !'],
+  [{ errorPage: 504 }, 'The server answered with error 504.'],
+] as const)('an unreachable service (%j) is shown in place of rows and counts; a retry loads every list', async (fault, message) => {
+  tenant.faults.set('*', fault);
   await openList();
   await screen.findByRole('button', { name: 'Try again' });
-  expect(screen.getAllByText('No response from the server. Please try again !')[0]).toBeVisible();
+  expect(screen.getAllByText(message)[0]).toBeVisible();
+  expect(tenant.requests.filter(({ name }) => name.startsWith('ANALYSIS'))).toHaveLength(1);
   expect(screen.queryByLabelText('No data')).toBeNull();
   expect(screen.queryAllByRole('tab', { name: /\d/ })).toEqual([]);
 

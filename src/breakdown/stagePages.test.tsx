@@ -203,6 +203,9 @@ describe('document download', () => {
     order.columns.AssetID = null;
     expect(await download()).toBe("'The File is not available'");
     order.columns.AssetID = AssetID;
+    tenant.faults.set('HelpdeskDocument', { errorPage: 502 });
+    expect(await download()).toMatch(/error 502/);
+    tenant.faults.clear();
     tenant.faults.set(`documents/${order.id}.pdf`, 'silent');
     expect(await download()).toMatch(/could not be downloaded/);
     tenant.faults.clear();

@@ -394,6 +394,17 @@ test('the request form names the first list without a choice, and loads it again
   expect(tenant.asked('DepartmentIDPK')).toHaveLength(1);
 });
 
+test('a material cannot be picked without its store when the stores got a server error', async () => {
+  await startPreventive(30_001);
+  await press('Select Materials');
+  await untilIdle();
+  tenant.faults.set('MATSTORESTOCK', { errorPage: 500 });
+  await tap(/^Ball bearing 6201/);
+  await untilIdle();
+  expect(await dismissMessages()).toEqual(['The server answered with error 500.']);
+  expect(screen.queryByText('Do you want to Add this material.')).toBeNull();
+});
+
 test('each stock filter keeps its own rows, and a search without a match keeps them too', async () => {
   await startPreventive(30_001);
   await press('Select Materials');

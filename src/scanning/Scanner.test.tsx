@@ -117,6 +117,7 @@ test('a replacement answered after Back is reported, and reloads the list', asyn
   await show('NBP-CHWP-001');
   await press('Ok');
   await press('Back');
+  await press('Keep');
   release();
   expect(await screen.findByText(`The asset of workorder ${order.columns.ComplaintNo} was changed`)).toBeVisible();
   await heading('Home');

@@ -17,7 +17,7 @@ import { Screen } from '@/shell/widgets/Screen';
 import { MissingAssetSheet } from '@/workorders/MissingAssetSheet';
 import { actionKey, useActionState } from '@/workorders/workOrderActions';
 
-import { keepAsset, validateCode, takeAsset } from './breakdownAsset';
+import { hasOpenScan, keepAsset, settleScan, takeAsset, validateCode } from './breakdownAsset';
 import { barcodeStatuses } from './requests';
 import { decideCode, decideStatus, purposeOf, type Decision } from './scanDecision';
 import { ScannedFor } from './ScannedFor';
@@ -102,17 +102,22 @@ export function Scanner() {
 
   const goOn = () => {
     const hasStatus = BarCodeStatusID.length > 0;
-    if (hasStatus && validatedByService) keepAsset(workOrder);
     const decision = hasStatus
       ? decideStatus(purpose, workOrder, getState().ScannedAssetData[0])
       : decideCode(purpose, 'typed', typedCode, { expected, workOrder });
     void follow(decision, typedCode, true);
+    if (hasStatus && validatedByService) keepAsset(workOrder);
   };
 
-  const leave = () => (nav === 'bdm' ? openRoute('BdmAnalysis', { IsAssetdata: true }) : goBack());
+  const leave = async () => {
+    question.drop();
+    if (validatedByService && hasOpenScan(workOrder)) await question.ask(() => settleScan(workOrder));
+    if (nav === 'bdm') openRoute('BdmAnalysis', { IsAssetdata: true });
+    else goBack();
+  };
   const leaveByButton = () => {
     cdispatch({ type: 'BarCodeStatusID', payload: [] });
-    leave();
+    void leave();
   };
 
   return (

@@ -1,11 +1,11 @@
 import { unsent } from '@/capture/currentWork/pending';
-import { alert, confirm, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
+import { alert, confirm, failureText, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
-import { isPositive } from '@/shell/store/compare';
+import { hasValue, isPositive, sameId } from '@/shell/store/compare';
 import type { ScannedAsset, WorkOrderRow } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
-import { alertAssetFailure, analysisQueue, assetChange } from '@/workorders/assetChange';
+import { alertAssetFailure, analysisQueue, assetChange, makeGeneral, queuedAsset } from '@/workorders/assetChange';
 
 import { changeAsset, validateAsset } from './requests';
 import { decideValidation, type Decision } from './scanDecision';
@@ -17,6 +17,23 @@ function showAsset(asset: ScannedAsset | undefined) {
   cdispatch({ type: 'ScannedAssetData', payload: asset ? [asset] : [] });
   cdispatch({ type: 'Complaint_AssetID', payload: asset?.AssetIDPK ?? '0' });
 }
+
+/** The asset that the analysis page shows; undefined for a general complaint. */
+function shownAsset(workOrder: WorkOrderRow | undefined): ScannedAsset | undefined {
+  const { WOStatusType, ScannedAssetData } = getState();
+  if (WOStatusType === '1') return undefined;
+  const ofRow = isPositive(workOrder?.AssetID) ? ({ ...workOrder, AssetIDPK: workOrder?.AssetID } as ScannedAsset) : undefined;
+  return ScannedAssetData[0] ?? ofRow;
+}
+
+/** Shows the asset that the work order had before a scan. */
+function showAgain(asset: ScannedAsset | undefined) {
+  if (asset) return showAsset(asset);
+  cdispatch({ type: 'WOStatusType', payload: '1' });
+  cdispatch({ type: 'ScannedAssetData', payload: [] });
+}
+
+const knownCode = (workOrder: WorkOrderRow | undefined) => String((getState().ScannedAssetData[0] ?? workOrder)?.AssetBarcode);
 
 /** Clears the values that were chosen for the old asset. */
 function forgetFindings() {
@@ -33,11 +50,29 @@ function forgetFindings() {
   }
 }
 
-/** The user has left the scanner. The list is reloaded because its row still has the old asset. */
-function reportLateChange(workOrder: WorkOrderRow | undefined) {
-  cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
-  showToast(`The asset of workorder ${workOrder?.ComplaintNo ?? ''} was changed`);
+/** Queues the assignment of an asset; without one, the work order becomes a general complaint. */
+async function sendAsset(
+  workOrder: WorkOrderRow | undefined,
+  asset: ScannedAsset | undefined,
+  onAccepted: () => void,
+  onRefused: (refusal: Answer<unknown>) => void,
+): Promise<Answer<ScannedAsset>> {
+  let answer: Answer<ScannedAsset> = unsent(undefined);
+  const send = async () => {
+    answer = await (asset ? changeAsset(workOrder, String(asset.AssetBarcode)) : makeGeneral(workOrder));
+    // A later change may have replaced this one.
+    if (!answer.ok || queuedAsset(workOrder) !== asset) return answer;
+    if (asset && sameId(getState().SelectedCCmComplaint[0]?.ComplaintIDPK, workOrder?.ComplaintIDPK)) {
+      showAsset(answer.rows[0] ?? (hasValue(asset.AssetIDPK) ? asset : undefined));
+    }
+    onAccepted();
+    return answer;
+  };
+  await analysisQueue(workOrder).change(assetChange, send, onRefused, asset);
+  return answer;
 }
+
+const reloadList = () => cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
 
 /**
  * Assigns the scanned asset to a breakdown work order. A refusal is reported, and work continues with the existing asset.
@@ -49,15 +84,22 @@ export async function takeAsset(
   isOpen: () => boolean,
   replaces = false,
 ): Promise<Decision | undefined> {
-  let answer: Answer<ScannedAsset> = unsent(undefined);
-  const send = async () => {
-    answer = await changeAsset(workOrder, code);
-    if (answer.ok && getState().SelectedCCmComplaint[0] === workOrder) showAsset(answer.rows[0]);
-    if (answer.ok && !isOpen()) reportLateChange(workOrder);
-    return answer;
-  };
   const queue = analysisQueue(workOrder);
-  await queue.change(assetChange, send, (refusal) => isOpen() || alertAssetFailure(workOrder, refusal));
+  const replacesQueued = queue.has(assetChange);
+  const old = shownAsset(workOrder);
+  const asset = sameId(old?.AssetBarcode, code) ? old : { AssetBarcode: code, AssetTagNo: 'Not confirmed by the server yet' };
+  const reportLateChange = () => {
+    if (isOpen()) return;
+    reloadList();
+    showToast(`The asset of workorder ${workOrder?.ComplaintNo ?? ''} was changed`);
+  };
+  const takeBack = (refusal: Answer<unknown>) => {
+    if (replacesQueued) restoreAsset(workOrder, old);
+    if (isOpen()) return;
+    if (getState().ScannedAssetData[0] === asset) showAgain(old);
+    alertAssetFailure(workOrder, failureText(refusal));
+  };
+  const answer = await sendAsset(workOrder, asset, reportLateChange, takeBack);
   if (!isOpen()) return undefined;
   if (answer.ok) {
     if (replaces) forgetFindings();
@@ -69,8 +111,46 @@ export async function takeAsset(
   return { ...goOn, WOStatusType: isPositive(getState().Complaint_AssetID) ? '2' : '1' };
 }
 
-/** For a user who goes on without a code: drops a change that got no answer, so that the upload doesn't send it again. */
-export const keepAsset = (workOrder: WorkOrderRow | undefined): void => analysisQueue(workOrder).forget(assetChange);
+/** Assigns the old asset again, because the service may have stored an unconfirmed change. */
+function restoreAsset(workOrder: WorkOrderRow | undefined, old: ScannedAsset | undefined): void {
+  const fail = (reason: string) =>
+    alertAssetFailure(workOrder, `The server may have assigned the scanned asset. The old one cannot be assigned again: ${reason}`);
+  if (!old || hasValue(old.AssetBarcode)) return void sendAsset(workOrder, old, reloadList, (refusal) => fail(failureText(refusal)));
+  analysisQueue(workOrder).forget(assetChange);
+  fail('It has no code.');
+}
+
+/** Whether the queue holds another asset than the analysis page shows. */
+const isChanging = (workOrder: WorkOrderRow | undefined) =>
+  analysisQueue(workOrder).has(assetChange) && !sameId(queuedAsset(workOrder)?.AssetBarcode, shownAsset(workOrder)?.AssetBarcode);
+
+/** For a user who goes on without a code, with the asset that the analysis page shows. */
+export function keepAsset(workOrder: WorkOrderRow | undefined): void {
+  if (isChanging(workOrder)) restoreAsset(workOrder, shownAsset(workOrder));
+}
+
+/** Whether the user has to decide about a scanned asset that the service has not confirmed. */
+export const hasOpenScan = (workOrder: WorkOrderRow | undefined): boolean => queuedAsset(workOrder) !== undefined && isChanging(workOrder);
+
+/** For a user who leaves the scanner with an open scan. */
+export async function settleScan(workOrder: WorkOrderRow | undefined): Promise<void> {
+  const old = shownAsset(workOrder);
+  const oldCode = knownCode(workOrder);
+  const scanned = queuedAsset(workOrder);
+  const keeps = await confirm({
+    title: 'Keep the scanned asset?',
+    text: `The server has not confirmed ${scanned?.AssetBarcode} yet.\nKeep: it is sent again before the upload.\nUndo: the workorder stays as it was.`,
+    yes: 'Keep',
+    no: 'Undo',
+  });
+  if (!keeps) {
+    showAgain(old);
+    return restoreAsset(workOrder, old);
+  }
+  // It may have been answered meanwhile.
+  if (queuedAsset(workOrder) === scanned) showAsset(scanned);
+  if (knownCode(workOrder) !== oldCode) forgetFindings();
+}
 
 /** Validates a code with the service, then asks the user whether its asset should replace the work order's. */
 export async function validateCode(
@@ -84,11 +164,10 @@ export async function validateCode(
   const verdict = decideValidation(answer.rows[0]);
   if (verdict === 'accepted') {
     // Repeating the change is harmless, and its response is the only source of the new asset's details.
-    const knownCode = (getState().ScannedAssetData[0] ?? workOrder)?.AssetBarcode;
     const isUnconfirmed = analysisQueue(workOrder).has(assetChange);
     // The user had made it a general complaint, and changed their mind.
     const isGeneral = getState().WOStatusType === '1';
-    return isUnconfirmed || isGeneral ? takeAsset(workOrder, code, isOpen, isUnconfirmed && String(knownCode) !== code) : goOn;
+    return isUnconfirmed || isGeneral ? takeAsset(workOrder, code, isOpen, isUnconfirmed && knownCode(workOrder) !== code) : goOn;
   }
   if (verdict === 'refused') {
     const message = answer.rows[0]?.message || answer.error || 'Selected Asset Invalid ';

@@ -8,6 +8,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { CameraView } from 'expo-camera';
 
 import { currentWork } from '@/capture/currentWork/work';
+import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState } from '@/shell/store';
 
 const tenant = useTenant();
@@ -27,6 +28,21 @@ async function scan(code: string) {
   const camera = await waitFor(() => screen.UNSAFE_getByType(CameraView));
   await act(async () => void fireEvent(camera, 'barcodeScanned', { data: code }));
 }
+
+/** From the analysis: scans another asset, whose assignment gets no answer, and leaves the scanner. */
+async function scanWithoutAnswer(choice: 'Keep' | 'Undo', fault: 'silent' | 'answerDropped' = 'silent') {
+  await tap('radio', 'Asset Related');
+  await press('Ok');
+  tenant.faults.set('ASSETCHANGE', fault);
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await untilIdle();
+  await press('Back');
+  await press(choice);
+  await untilIdle();
+}
+
+const sendQueued = () => act(async () => currentWork()?.pending.repeat());
 
 async function expectAnalysisOf(tag: string) {
   await screen.findByRole('button', { name: 'Back to standby' });
@@ -60,20 +76,57 @@ test.each(['answerDropped', { errorPage: 502, stored: true }] as const)(
   },
 );
 
+test.each([
+  ['silent', 'Keep', 'NBP-CHWP-001'],
+  ['answerDropped', 'Keep', 'NBP-CHWP-001'],
+  ['silent', 'Undo', 'NBP-CHWP-002'],
+  ['answerDropped', 'Undo', 'NBP-CHWP-002'],
+] as const)('leaving the scanner after an unconfirmed replacement (%s): %s', async (fault, choice, tag) => {
+  const order = await openScanner();
+  await scan('NBP-CHWP-002');
+  await expectAnalysisOf('NBP-CHWP-002');
+  await scanWithoutAnswer(choice, fault);
+  expect(screen.getAllByText(String(assetOf(tag).AssetBarcode))[0]).toBeVisible();
+  tenant.faults.clear();
+  await sendQueued();
+  expect(order.columns.AssetTagNo).toBe(tag);
+  await expectAnalysisOf(tag);
+});
+
 test('a complaint stays general when the user chooses that after an unanswered scan', async () => {
   const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
-  tenant.faults.set('ASSETCHANGE', 'silent');
-  await tap('radio', 'Asset Related');
-  await press('Ok');
-  await scan('NBP-CHWP-001');
-  await press('Ok');
-  await untilIdle();
-  await press('Back');
+  await scanWithoutAnswer('Undo');
   act(() => cdispatch({ type: 'TypedRootCause', payload: 'Dry run' }));
   tenant.faults.clear();
   await tap('radio', 'General Complaint');
-  await act(async () => currentWork()?.pending.repeat());
+  await sendQueued();
   expect([order.columns.AssetTagNo, getState().TypedRootCause]).toEqual([null, 'Dry run']);
+});
+
+test('a kept scan that the service has not confirmed is shown again when the work order is reopened', async () => {
+  const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
+  await scanWithoutAnswer('Keep');
+  act(() => openRoute('Registorcomplaintstatus'));
+  await openBreakdown('analysis', order);
+  await press('Start');
+  expect(await screen.findByText('NBP-CHWP-001')).toBeVisible();
+  tenant.faults.clear();
+  await sendQueued();
+  await expectAnalysisOf('NBP-CHWP-001');
+});
+
+test('a refused scan leaves the earlier, kept one in the queue', async () => {
+  const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
+  await scanWithoutAnswer('Keep');
+  await tap('radio', 'Asset Related');
+  await press('Ok');
+  tenant.faults.clear();
+  // It is scrapped.
+  await scan('NBP-CHWP-004');
+  await press('Ok');
+  await untilIdle();
+  await sendQueued();
+  expect(order.columns.AssetTagNo).toBe('NBP-CHWP-001');
 });
 
 test('changing the asset during the analysis keeps the remarks', async () => {
@@ -106,7 +159,7 @@ test.each([[{ refuse: 'Locked' }], ['silent']] as const)(
     await scan('NBP-CHWP-002');
     await screen.findByRole('radio', { name: 'Asset Related', checked: true });
     await expectAnalysisOf('NBP-CHWP-002');
-    await act(async () => currentWork()?.pending.repeat());
+    await sendQueued();
     expect(order.columns.AssetTagNo).toBe('NBP-CHWP-002');
   },
 );

@@ -17,9 +17,11 @@ test('sign-in registers the push token, and only a refusal is shown', async () =
     name: 'NOTIFICATIONINSERT',
     body: { data: { p3: '15', p7: 'ravi', p8: 'device-1', UserGroupKey: '3' } },
   });
-  tenant.faults.set('NOTIFICATIONINSERT', 'silent');
-  await register();
-  expect(screen.queryByText('User is not inserted')).toBeNull();
+  for (const fault of ['silent', { errorPage: 502 }] as const) {
+    tenant.faults.set('NOTIFICATIONINSERT', fault);
+    await register();
+    expect(screen.queryByText('User is not inserted')).toBeNull();
+  }
 
   tenant.faults.set('NOTIFICATIONINSERT', { refuse: 'Unknown device' });
   await register();

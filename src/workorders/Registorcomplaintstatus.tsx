@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { failureText, noAnswer, showToast } from '@/shell/dialogs';
+import { failureText, noAnswer, toastFailure } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
+import { isInconclusive } from '@/shell/service/answers';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { margin, space } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
@@ -29,7 +30,7 @@ export function Registorcomplaintstatus() {
   const loads = useRef(0);
   const shown = useRef<Partial<Record<CountedModule['id'], number>>>({});
 
-  /** Returns whether there was a response. One that arrives after a later load's response is ignored. */
+  /** An answer that arrives after a later load's answer is ignored. */
   const count = async ({ id, kind }: CountedModule, load: number) => {
     const answer = await countWorkOrders(kind);
     if (answer.ok && load > (shown.current[id] ?? 0)) {
@@ -37,16 +38,17 @@ export function Registorcomplaintstatus() {
       setCounts((known) => ({ ...known, [id]: answer.rows[0] ?? {} }));
     }
     if (!answer.ok) setFailure(failureText(answer));
-    return answer.outcome !== 'none';
+    return answer;
   };
   const countAll = async () => {
     const load = (loads.current += 1);
-    const answered = await Promise.all(countedModules.map((module) => count(module, load)));
+    const answers = await Promise.all(countedModules.map((module) => count(module, load)));
     setLoading(false);
-    return answered.every(Boolean);
+    return answers.find(isInconclusive);
   };
   const refresh = async () => {
-    if (!(await countAll())) showToast(noAnswer);
+    const failed = await countAll();
+    if (failed) toastFailure(failed);
   };
   useWatch(['CCMComplaintReload', 'WorkOrderReloaded', 'MissingAssetReload'], () => void countAll());
 

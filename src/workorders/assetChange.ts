@@ -1,8 +1,8 @@
 import type { Pending } from '@/capture/currentWork/pending';
 import { pendingOf } from '@/capture/currentWork/work';
-import { alert, failureText } from '@/shell/dialogs';
-import type { Answer } from '@/shell/service';
-import type { WorkOrderRow } from '@/shell/store/records';
+import { alert } from '@/shell/dialogs';
+import { commonSelect, type Answer } from '@/shell/service';
+import type { ScannedAsset, WorkOrderRow } from '@/shell/store/records';
 
 /**
  * The queue name of a breakdown's new asset, and of its switch to a general complaint: the latest change replaces one that got
@@ -14,6 +14,13 @@ export const assetChange = 'asset change';
 export const analysisQueue = (workOrder: WorkOrderRow | undefined): Pending =>
   pendingOf({ module: 'analysis', key: workOrder?.ComplaintIDPK ?? '0' });
 
+/** The asset of the queued change; undefined for a switch to a general complaint, and without a queued change. */
+export const queuedAsset = (workOrder: WorkOrderRow | undefined): ScannedAsset | undefined =>
+  analysisQueue(workOrder).valueOf(assetChange) as ScannedAsset | undefined;
+
+export const makeGeneral = (workOrder: WorkOrderRow | undefined): Promise<Answer<never>> =>
+  commonSelect('ASSETCHANGE', { p1: workOrder?.ComplaintIDPK ?? null, p2: 1 });
+
 /** For a user who has left the page of the change. */
-export const alertAssetFailure = (workOrder: WorkOrderRow | undefined, answer: Answer<unknown>): void =>
-  void alert(`Asset of workorder ${workOrder?.ComplaintNo ?? ''}`, failureText(answer));
+export const alertAssetFailure = (workOrder: WorkOrderRow | undefined, reason: string): void =>
+  void alert(`Asset of workorder ${workOrder?.ComplaintNo ?? ''}`, reason);

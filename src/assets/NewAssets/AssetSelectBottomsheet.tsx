@@ -1,6 +1,7 @@
 import { alert, toastFailure } from '@/shell/dialogs';
 import type { PagedRow } from '@/shell/hooks/pages';
 import { LookupSheet } from '@/shell/lookups/LookupSheet';
+import { isInconclusive } from '@/shell/service/answers';
 import { cdispatch, useFields } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 
@@ -28,8 +29,8 @@ export function AssetSelectBottomsheet({ showsheet, DetailIdpk: kind, callbottom
       searchPlaceholder={`Search  ${subject}`}
       ask={(_page, search) => LoadMasterData(kind, search)}
       onAnswer={(answer) => {
-        if (answer.outcome === 'refused') void alert('something not found code');
-        if (answer.outcome === 'none') toastFailure(answer);
+        if (isInconclusive(answer)) toastFailure(answer);
+        else if (!answer.ok) void alert('something not found code');
       }}
       idColumn={kind}
       nameColumn={`${subject}Name`}

@@ -115,6 +115,31 @@ test.each([
   expect(checkpoint).toMatchObject({ status: 1, value: '4.5', condition: 51 });
 });
 
+test.each(['CCMCHECKPOINTSDET', 'FPC24S3/'])(
+  'details that always get a server error (from %s) are named, and hold nothing else back',
+  async (request) => {
+    const checkpoints = await openCheckpoints();
+    tenant.faults.set(request, { errorPage: 500 });
+    await press(`More: ${first}`);
+    await pick('Status', 'DONE');
+    await press('Save');
+    await untilIdle();
+    await answer(`Not Done: ${first}`);
+    await answer(`Done: ${second}`);
+    await press('Save');
+    await untilIdle();
+    await sendPending();
+    const refused = () => pendingSaves().refused();
+    expect(refused().map(({ name }) => name)).toEqual([expect.stringContaining(first)]);
+    const statuses = () => checkpoints.slice(0, 2).map(({ status }) => status);
+    expect(statuses()).toEqual([2, 1]);
+
+    tenant.faults.clear();
+    await sendPending();
+    expect([refused(), statuses()]).toEqual([[], [2, 1]]);
+  },
+);
+
 test.each([null, 0, 7])('check points that all have the key %j are answered one by one', async (id) => {
   const checkpoints = await openCheckpoints(true, { id });
   await answer(`Done: ${first}`);

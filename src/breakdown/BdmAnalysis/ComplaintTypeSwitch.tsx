@@ -1,17 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 
 import { enteredText } from '@/capture/currentWork/captured';
-import { confirm, showToast } from '@/shell/dialogs';
+import { confirm, failureText, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
-import { commonSelect } from '@/shell/service';
 import { cdispatch, useFields } from '@/shell/store';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { CardTitle } from '@/shell/widgets/CardTitle';
 import { Gridview } from '@/shell/widgets/Gridview';
-import { alertAssetFailure, analysisQueue, assetChange } from '@/workorders/assetChange';
+import { alertAssetFailure, analysisQueue, assetChange, makeGeneral } from '@/workorders/assetChange';
 
 import { ComplaintTypes } from '../ComplaintTypes';
 import { analysisLists } from '../pickLists/lists';
@@ -29,7 +28,8 @@ export function ComplaintTypeSwitch() {
   } = useFields('SelectedCCmComplaint', 'ScannedAssetData', 'WOStatusType', 'Complaint_AssetID');
   const [busy, run] = useBusy();
   const { isFocused } = useNavigation();
-  const hasAsset = isPositive(Complaint_AssetID);
+  // The id of a scanned asset comes with the service's confirmation.
+  const hasAsset = isPositive(Complaint_AssetID) || scanned !== undefined;
   const isLocked = busy || hasValue(row?.CCMComplaintsAnaAddOnID);
 
   const scanAsset = async () => {
@@ -43,14 +43,15 @@ export function ComplaintTypeSwitch() {
     const entered = enteredText();
     const isGeneral = await analysisQueue(row).change(
       assetChange,
-      () => commonSelect('ASSETCHANGE', { p1: row?.ComplaintIDPK ?? null, p2: 1 }),
-      (refusal) => (isFocused() ? showToast('Something went wrong', undefined, { top: true }) : alertAssetFailure(row, refusal)),
+      () => makeGeneral(row),
+      (refusal) =>
+        isFocused() ? showToast('Something went wrong', undefined, { top: true }) : alertAssetFailure(row, failureText(refusal)),
     );
     // A late answer must not clear findings that the user has entered or gone on with.
     if (isGeneral && hasAsset && isFocused() && enteredText() === entered) clearLists(analysisLists);
   };
 
-  const makeGeneral = async () => {
+  const chooseGeneral = async () => {
     if (hasAsset && !(await ask('Would you like to switch this work order to a General complaint?', { destructive: true }))) return;
     cdispatch({ type: 'WOStatusType', payload: '1' });
     // A queued change may still bring an asset.
@@ -63,7 +64,7 @@ export function ComplaintTypeSwitch() {
     <>
       <Card apart>
         <AppText kind="label">Select the Complaint Type :</AppText>
-        <ComplaintTypes isAssetRelated={WOStatusType === '2'} {...(!isLocked && { onAssetRelated: scanAsset, onGeneral: makeGeneral })} />
+        <ComplaintTypes isAssetRelated={WOStatusType === '2'} {...(!isLocked && { onAssetRelated: scanAsset, onGeneral: chooseGeneral })} />
       </Card>
       {hasAsset && WOStatusType === '2' && (
         <Card>

@@ -4,9 +4,10 @@ import { Platform } from 'react-native';
 import { download, mayDownload } from '@/platform/download';
 import { log } from '@/platform/log';
 import { showNotification } from '@/platform/push';
-import { noAnswer, showToast } from '@/shell/dialogs';
+import { failureText, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { commonSelect } from '@/shell/service';
+import { isInconclusive } from '@/shell/service/answers';
 import type { Id } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 
@@ -18,7 +19,7 @@ async function DownloadComplaintDocument(complaintId: Id): Promise<boolean> {
   const answer = await commonSelect<{ FilePath: string | null }>('HelpdeskDocument', { p1: complaintId, p2: '1' });
   const address = String(answer.rows[0]?.FilePath ?? '');
   if (!answer.ok || !/^https?:\/\//i.test(address)) {
-    showToast(answer.outcome === 'none' ? noAnswer : "'The File is not available'");
+    showToast(isInconclusive(answer) ? failureText(answer) : "'The File is not available'");
     return false;
   }
   const fileName = `${NewReloadToken()}${extensionOf(address)}`;

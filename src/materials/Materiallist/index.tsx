@@ -7,6 +7,7 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { usePages } from '@/shell/hooks/usePages';
 import { goBack, openRoute } from '@/shell/navigation';
+import { isInconclusive } from '@/shell/service/answers';
 import { cdispatch, getState, useWatch } from '@/shell/store';
 import type { MaterialStockRow } from '@/shell/store/rows/materials';
 import { space, surface } from '@/shell/theme/look';
@@ -80,7 +81,7 @@ export function Materiallist() {
       Keyboard.dismiss();
       const answer = await LoadStoreStock(row);
       if (!isMounted()) return;
-      if (answer.outcome === 'none') toastFailure(answer);
+      if (isInconclusive(answer)) toastFailure(answer);
       else if (answer.rows.length > 0) setLocations(answer.rows);
       else void ConfirmMaterialPick(row);
     });

@@ -8,6 +8,7 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { isEmail } from '@/shell/isEmail';
 import { goBack, openRoute } from '@/shell/navigation';
 import type { Answer } from '@/shell/service';
+import { isInconclusive } from '@/shell/service/answers';
 import { space, textTarget } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
@@ -55,7 +56,7 @@ export function Forgotpassword() {
       setStep(1);
       const answer = await sendCode(address);
       if (answer.ok) return void alert('OTP sent successfully to your email.');
-      if (String(answer.code) !== '400') return stayOn(0, answer);
+      if (answer.isErrorPage || String(answer.code) !== '400') return stayOn(0, answer);
       void alert('Check your email ID and Try Again.');
       leave();
     });
@@ -66,7 +67,7 @@ export function Forgotpassword() {
     await run(async () => {
       setStep(2);
       const answer = await checkCode(code, address);
-      if (answer.code === undefined) return stayOn(1, answer);
+      if (answer.code === undefined || answer.isErrorPage) return stayOn(1, answer);
       if (!isWrongCode(answer)) return void alert('Please enter the News Password.');
       void alert('Invalid OTP.');
       leave();
@@ -78,7 +79,7 @@ export function Forgotpassword() {
     if (fault) return alert(fault);
     await run(async () => {
       const answer = await checkCode(code, address, typed.next);
-      if (answer.code === undefined) return void alert(failureText(answer), mayBeReset);
+      if (answer.code === undefined || isInconclusive(answer)) return void alert(failureText(answer), mayBeReset);
       const reset = answer.ok && !isWrongCode(answer);
       await wait(800);
       const result = reset ? 'The password has been Reset successfully' : `The password is not Reset\n${answer.error}`.trim();

@@ -75,5 +75,9 @@ export const mayBeStored = ({ outcome, code }: { outcome: string; code?: unknown
 /** A seek or a list with this result tells nothing about the records. Any other refusal may mean that there are none. */
 export const isInconclusive = (answer: Answer<unknown>): boolean => mayBeStored(answer) || answer.isErrorPage === true;
 
+/** There is no connection, or a gateway answers that it can't reach the service. The next request would fail as well. */
+export const isUnreached = ({ outcome, code, isErrorPage }: Answer<unknown>): boolean =>
+  outcome === 'none' || (isErrorPage === true && [502, 503, 504].includes(Number(code)));
+
 /** The strict check for a seek: only the string "200" allows the save. */
 export const isStrictlyAccepted = (answer: Answer<unknown>): boolean => answer.code === '200';

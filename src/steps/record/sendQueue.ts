@@ -16,14 +16,15 @@ const questions = {
   },
 };
 
-/** "Checklist: Locked", or "2 photos: Too large" for "photo 3" and "photo 7". */
+/** "Checklist: Locked", or "2 photos: Too large" for "photo 3" and "photo 7". A key behind "#" is left out. */
 function describe(refused: ReturnType<Work['pending']['refused']>): string {
   const counts = new Map<string, { what: string; reason: string; count: number }>();
   for (const { name, refusal } of refused) {
-    const [what = name] = name.split(/ (?=[#\d])/);
+    const [label = name] = name.split(' #');
+    const what = label.replace(/ \d+$/, '');
     const reason = failureText(refusal);
     const line = counts.get(`${what} ${reason}`) ?? { what, reason, count: 0 };
-    if (what !== name) line.count += 1;
+    if (what !== label) line.count += 1;
     counts.set(`${what} ${reason}`, line);
   }
   return [...counts.values()]

@@ -91,6 +91,16 @@ test('a response applies only to the work order it was requested for', async () 
   expect(screen.queryByRole('heading', { name: 'Analysis' })).toBeNull();
 });
 
+test('the sheet stays open when the check of the analysis gets a server error', async () => {
+  await openList({ title: 'Bdmlist', rows: [{ ComplaintIDPK: 4002, ComplaintNo: 'BDM/4002', CCMStageID: 30 }] }, 'Analyse');
+  tenant.faults.set('ANALYSISSTAGECHECKING', { errorPage: 502 });
+  press('Row 1');
+  press('Start');
+  expect(await screen.findByText('The server answered with error 502.')).toBeVisible();
+  press('OK');
+  expect(screen.getByRole('button', { name: 'Start' })).toBeVisible();
+});
+
 test("a late forward leaves the next work order's sheet open", async () => {
   const reported = reportBreakdowns(tenant.organisation(), 1015, 2);
   const rows = reported.map(({ id }, index) => ({ ComplaintIDPK: id, ComplaintNo: `BDM/${index + 1}`, CCMStageID: 28 }));

@@ -3,10 +3,12 @@ import { alert, failureText, noAnswer, showToast, toastFailure } from '@/shell/d
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
+import { isInconclusive } from '@/shell/service/answers';
 import { cdispatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { Id, WorkOrderRow } from '@/shell/store/records';
 
+import { queuedAsset } from '../assetChange';
 import type { Stage } from '../breakdownStage';
 import { useMissingAssetReport } from '../useMissingAssetReport';
 import { actionKey, alertLateFailure, runAction, updateActionState, useActionState } from '../workOrderActions';
@@ -52,8 +54,8 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   const mayAnalyse = async () => {
     const answer = await checkAnalysisStage(row);
     if (!isMounted()) return false;
-    if (answer.outcome === 'none') {
-      void alert('Analysis stage checking failed', noAnswer);
+    if (isInconclusive(answer)) {
+      void alert('Analysis stage checking failed', failureText(answer));
       return false;
     }
     const state = answer.rows[0];
@@ -69,7 +71,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   const start = async () => {
     const startedAt = new Date();
     if (mode === 'breakdown' && stage === 'analysis' && !(await mayAnalyse())) return;
-    startFields(mode, stage, startedAt).forEach(cdispatch);
+    startFields(mode, stage, startedAt, queuedAsset(row)).forEach(cdispatch);
     const { name, params } = firstScreen(mode, stage, row);
     onClose();
     openRoute(name, params);
