@@ -5,12 +5,14 @@ import { LogBox, Platform } from 'react-native';
 import { registerBackgroundPush } from '@/platform/backgroundPush';
 import { syncWithOtherTabs } from '@/platform/otherTabs';
 import { hasLostPhotos } from '@/platform/photoPurpose';
+import { listenForSpaceKey } from '@/platform/spaceKey';
 import { App } from '@/shell/App';
 import { preloadIcons } from '@/shell/widgets/Icon';
 
 LogBox.ignoreAllLogs();
 registerBackgroundPush();
 syncWithOtherTabs();
+listenForSpaceKey();
 // On the web they load after startup, with the remaining screens.
 if (Platform.OS !== 'web') preloadIcons();
 registerRootComponent(Main);

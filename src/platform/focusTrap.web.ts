@@ -1,4 +1,4 @@
-import { useEffect, type RefObject } from 'react';
+import { useEffect, useLayoutEffect, type RefObject } from 'react';
 import type { View } from 'react-native';
 
 const open: HTMLElement[] = [];
@@ -7,6 +7,11 @@ const open: HTMLElement[] = [];
 function isInPicker(element: Element | null): boolean {
   const dialog = element?.closest('[aria-modal="true"]');
   return Boolean(dialog) && !open.some((one) => one.contains(dialog ?? null));
+}
+
+/** Focuses an element again, unless that would open a phone's keyboard. */
+function restoreFocus(element: Element | null | undefined) {
+  if (element instanceof HTMLElement && !element.matches('input, textarea')) element.focus({ preventScroll: true });
 }
 
 /** Traps keyboard focus in the topmost dialog, and restores it to the opening button afterwards. */
@@ -27,7 +32,19 @@ export function useFocusTrap(dialog: RefObject<View | null>): void {
       open.splice(open.indexOf(element), 1);
       // A dialog that opens in this one's place may have focused its text field already.
       const isTyping = document.activeElement?.matches('[aria-modal="true"] :is(input, textarea)');
-      if (opener instanceof HTMLButtonElement && !isTyping) opener.focus({ preventScroll: true });
+      if (!isTyping) restoreFocus(opener);
     };
   }, [dialog]);
+}
+
+/** By depth in the stack: the element that was focused when another screen opened. */
+const covered: (Element | null)[] = [];
+
+/** Returns the keyboard focus to a screen when the ones above it are closed. `depth` is that of the top screen. */
+export function useScreenFocus(depth: number): void {
+  useLayoutEffect(() => {
+    restoreFocus(covered[depth]);
+    covered.length = depth;
+    return () => void (covered[depth] = document.activeElement);
+  }, [depth]);
 }

@@ -4,12 +4,12 @@ import { readingKeyboard } from '@/platform/readingKeyboard';
 import { cdispatch } from '@/shell/store';
 import type { MeterParameterRow } from '@/shell/store/rows/inspection';
 import { radius, space, tint } from '@/shell/theme/look';
-import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { ButtonRow } from '@/shell/widgets/ButtonRow';
 import { Mytextinput } from '@/shell/widgets/Mytextinput';
 import { Panel } from '@/shell/widgets/Panel';
 import { TextButton } from '@/shell/widgets/TextButton';
+import { Title } from '@/shell/widgets/Title';
 import { ValueLine } from '@/shell/widgets/ValueLine';
 
 import { changeParameter, levelNames } from './parameters';
@@ -33,9 +33,7 @@ export function ReadingDialog({ parameters, position, onMove, onClose }: Props) 
   return (
     <Panel label="Parameter Details">
       <View style={styles.heading}>
-        <AppText kind="title" role="heading">
-          Parameter Details :
-        </AppText>
+        <Title>Parameter Details :</Title>
         <TextButton text="Close" onPress={onClose} />
       </View>
       <View>

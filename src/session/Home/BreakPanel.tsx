@@ -15,6 +15,7 @@ import type { RunningActivity } from '@/shell/store/records';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
 import { Panel } from '@/shell/widgets/Panel';
+import { Title } from '@/shell/widgets/Title';
 
 import { elapsedSince } from './elapsedSince';
 
@@ -56,9 +57,7 @@ export function BreakPanel({ running, onLater }: Props) {
 
   return (
     <Panel label={ActivityName}>
-      <AppText kind="title" role="heading" style={styles.middle}>
-        {ActivityName}
-      </AppText>
+      <Title style={styles.middle}>{ActivityName}</Title>
       <AppText style={styles.middle}>{`Break Started at : ${StartDateTime}`}</AppText>
       <AppText kind="clock" role="timer" style={styles.middle}>
         {elapsedSince(StartDateTime, now)}

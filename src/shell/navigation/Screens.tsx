@@ -1,6 +1,8 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
+import { useScreenFocus } from '@/platform/focusTrap';
+
 import { useCanSwipeBack } from '../dialogs/backKey';
 import { surface } from '../theme/look';
 import type { RouteEntry } from './firstRoutes';
@@ -36,6 +38,7 @@ export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) 
         layout={({ children, state }) => (
           <>
             {children}
+            <ScreenFocus depth={state.index} />
             <TapShield key={state.routes[state.index]?.key} />
           </>
         )}
@@ -51,4 +54,9 @@ export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) 
       </Stack.Navigator>
     </NavigationContainer>
   );
+}
+
+function ScreenFocus({ depth }: { depth: number }) {
+  useScreenFocus(depth);
+  return null;
 }

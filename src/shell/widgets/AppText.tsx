@@ -1,8 +1,9 @@
+import type { Ref } from 'react';
 import { Platform, StyleSheet, Text, type TextProps } from 'react-native';
 
 import { ink, type, type TextKind } from '../theme/look';
 
-type Props = TextProps & { kind?: TextKind; color?: keyof typeof ink };
+type Props = TextProps & { ref?: Ref<Text>; kind?: TextKind; color?: keyof typeof ink };
 
 /**
  * The app's text component. `kind` sets size and weight; the system font scale is ignored. Leading spaces are kept but take

@@ -1,5 +1,5 @@
-import { createContext, use, useEffect, useId, useRef, useState, type ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { createContext, use, useEffect, useId, useRef, useState, type ReactNode, type RefObject } from 'react';
+import { StyleSheet, View, type Text, type ViewStyle } from 'react-native';
 import { Portal } from 'react-native-paper';
 
 import { useFocusTrap } from '@/platform/focusTrap';
@@ -14,6 +14,9 @@ const LayersOfPage = createContext<Layers>({ newest: undefined, open: () => () =
 
 /** Inside a layer: whether a newer layer lies over it. */
 export const LayerIsCovered = createContext(false);
+
+/** Inside a layer: its visible title, if it has one. */
+export const TitleOfLayer = createContext<RefObject<Text | null> | undefined>(undefined);
 
 /** A page with its sheets and dialogs. Only the topmost layer is exposed to screen readers. */
 export function LayeredPage({ children }: { children: ReactNode }) {
@@ -54,7 +57,8 @@ export const Layer = (props: LayerProps) => (
 
 function OpenLayer({ label, style, children }: LayerProps) {
   const all = useRef<View>(null);
-  useFocusTrap(all);
+  const title = useRef<Text>(null);
+  useFocusTrap(all, title, label);
   const layer = useId();
   const { newest, open } = use(LayersOfPage);
   useEffect(() => open(layer), [layer, open]);
@@ -70,7 +74,9 @@ function OpenLayer({ label, style, children }: LayerProps) {
       style={[styles.layer, style]}
     >
       <LayerIsCovered value={isCovered}>
-        <FieldGroup>{children}</FieldGroup>
+        <TitleOfLayer value={title}>
+          <FieldGroup>{children}</FieldGroup>
+        </TitleOfLayer>
       </LayerIsCovered>
     </View>
   );

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ColorPalette } from '../theme/ColorPalette';
 import { verticalscale } from '../theme/scaling';
-import { AppText } from './AppText';
+import { Title } from './Title';
 
 type Props = { title: string; left?: ReactNode; right?: ReactNode };
 
@@ -14,9 +14,9 @@ export function Navebar({ title, left, right }: Props) {
   return (
     <View style={[styles.bar, { paddingTop: top, height: verticalscale(50) + top }]}>
       <View style={styles.slot}>{left}</View>
-      <AppText kind="header" color="white" role="heading" numberOfLines={1} style={styles.title}>
+      <Title kind="header" color="white" numberOfLines={1} style={styles.title}>
         {title}
-      </AppText>
+      </Title>
       <View style={[styles.slot, styles.right]}>{right}</View>
     </View>
   );

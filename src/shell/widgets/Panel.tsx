@@ -7,9 +7,9 @@ import { useBackKey } from '../dialogs/backKey';
 import { backdrop, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AboveKeyboard } from './AboveKeyboard';
-import { AppText } from './AppText';
 import { FadeIn } from './FadeIn';
 import { Layer } from './Layers';
+import { Title } from './Title';
 
 type Props = {
   title?: string;
@@ -29,11 +29,7 @@ export function Panel({ title, label = title, scrolls = true, children, onBackKe
   const toFocusedField = useScrollToFocusedField();
   const content = (
     <>
-      {title !== undefined && (
-        <AppText kind="title" role="heading" style={styles.title}>
-          {title}
-        </AppText>
-      )}
+      {title !== undefined && <Title style={styles.title}>{title}</Title>}
       {children}
     </>
   );

@@ -8,9 +8,9 @@ import { useBackKey } from '../dialogs/backKey';
 import { backdrop, ink, radius, space, surface } from '../theme/look';
 import { moderatescale, windowHeight } from '../theme/scaling';
 import { AboveKeyboard } from './AboveKeyboard';
-import { AppText } from './AppText';
 import { IconButton } from './IconButton';
 import { Layer, LayerIsCovered } from './Layers';
+import { Title } from './Title';
 
 type Props = {
   /** Called by the cross, and unless `onlyByCross` also by the back key and a backdrop tap. */
@@ -50,11 +50,7 @@ export function Sheet({ onClose, onlyByCross = false, title, label = title, foot
         <Animated.View pointerEvents="box-none" style={[styles.slide, { transform: [{ translateY: slide }] }]}>
           <Cross onPress={onClose} />
           <View style={[styles.sheet, { paddingBottom: padding }]}>
-            {title !== undefined && (
-              <AppText kind="title" role="heading" style={styles.title}>
-                {title}
-              </AppText>
-            )}
+            {title !== undefined && <Title style={styles.title}>{title}</Title>}
             <BottomPadding value={padding}>{children}</BottomPadding>
             {footer}
           </View>

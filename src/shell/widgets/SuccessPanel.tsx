@@ -5,6 +5,7 @@ import { ink } from '../theme/look';
 import { AppText } from './AppText';
 import { Icon } from './Icon';
 import { Panel } from './Panel';
+import { Title } from './Title';
 
 type Props = {
   title: string;
@@ -17,9 +18,7 @@ type Props = {
 /** A dialog with a green check mark that confirms what was saved. */
 export const SuccessPanel = ({ title, text, onBackKey, children }: Props) => (
   <Panel label={title} onBackKey={onBackKey}>
-    <AppText kind="title" role="heading" style={styles.centred}>
-      {title}
-    </AppText>
+    <Title style={styles.centred}>{title}</Title>
     <View style={styles.mark}>
       <Icon name="check-circle-outline" size={72} color={ink.green} />
     </View>

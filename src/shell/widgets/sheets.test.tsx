@@ -1,12 +1,15 @@
 import { openPhone, page } from '@test/phone';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState, type ReactNode } from 'react';
+import { AccessibilityInfo, Platform } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 
 import { navigation } from '../navigation';
 import { CreateNewSheet } from './CreateNewSheet';
 import { FilterBottomsheet } from './FilterBottomsheet';
 import { PickSheet } from './PickSheet';
 import { Screen } from './Screen';
+import { Sheet } from './Sheet';
 
 const show = (content: ReactNode) =>
   openPhone(
@@ -96,4 +99,24 @@ test('the create sheet opens a page and closes; entries without a target are not
   await press(/Create Ticket/);
   expect(navigation.getCurrentRoute()?.name).toBe('Complaintlist');
   expect(close).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['android', { title: 'Audio' }, ['Audio']],
+  ['ios', { title: 'Audio' }, ['moves to Audio']],
+  ['ios', { label: 'Menu' }, ['moves to Menu', 'Menu']],
+] as const)('on %s the screen reader hears once that a sheet with %j has opened', async (system, names, heard) => {
+  jest.replaceProperty(Platform, 'OS', system);
+  const said: string[] = [];
+  jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mockImplementation((text) => void said.push(text));
+  jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mockImplementation((element) => {
+    const { props } = element as unknown as ReactTestInstance;
+    said.push(`moves to ${props.accessibilityLabel ?? props.children}`);
+  });
+  await show(
+    <Sheet {...names} onClose={jest.fn()}>
+      {null}
+    </Sheet>,
+  );
+  await waitFor(() => expect(said).toEqual(heard));
 });

@@ -1,6 +1,6 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useRef, type ComponentProps, type ReactElement, type ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ink, line as lineColors, margin, radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
@@ -44,6 +44,7 @@ export function CheckpointList({ checklist: { lines, openIds }, load, header, re
         }
         ListFooterComponent={<View style={lines.some(({ isMandatory }) => isMandatory) && styles.underShortcut} />}
         keyboardShouldPersistTaps="handled"
+        overrideProps={{ style: styles.list }}
       />
       {openIds.size > 0 && (
         <Pressable role="button" onPress={showFirstOpen} style={({ pressed }) => [styles.shortcut, pressed && styles.pressed]}>
@@ -61,6 +62,8 @@ const keyOf = ({ id }: Line) => id;
 const shortcutHeight = moderatescale(44);
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // In a browser, a line that gets the keyboard focus is scrolled clear of the shortcut.
+  list: { scrollPaddingBottom: shortcutHeight } as ViewStyle,
   header: { paddingTop: space.card, paddingBottom: space.cards, gap: space.cards },
   line: { paddingBottom: space.cards },
   empty: { marginHorizontal: margin, marginBottom: space.cards, borderRadius: radius.card, overflow: 'hidden' },

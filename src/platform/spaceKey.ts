@@ -1,0 +1,2 @@
+/** No-op: native controls handle the Space key. */
+export const listenForSpaceKey = (): void => {};
