@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactElement, type ReactNode } from 'react';
+import { use, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import { FlatList, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { sameId } from '../store/compare';
@@ -12,7 +12,7 @@ import { FieldNotice } from './FieldNotice';
 import { Icon } from './Icon';
 import { LoadFailure } from './LoadFailure';
 import { SearchField } from './SearchField';
-import { Sheet, useScrollingPadding } from './Sheet';
+import { BottomPadding, Sheet } from './Sheet';
 
 type Props<Row> = {
   title: string;
@@ -119,7 +119,7 @@ type PickRowsProps<Row> = Pick<Props<Row>, 'rows' | 'loading' | 'failure' | 'onR
  * height that it has with its first rows, and room for the loader below the last one.
  */
 function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetry, onEnd }: PickRowsProps<Row>) {
-  const { padding, outside } = useScrollingPadding();
+  const padding = use(BottomPadding);
   const [height, setHeight] = useState<number>();
   // A list too short to scroll never fires the end event.
   const heights = useRef({ list: 0, rows: 0 });
@@ -150,7 +150,7 @@ function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetr
         </View>
       }
       onLayout={({ nativeEvent }) => measure({ list: nativeEvent.layout.height })}
-      style={[styles.list, outside, { flexBasis: height, minHeight: rows.length === 0 ? emptyHeight : 0 }]}
+      style={[styles.list, { marginBottom: -padding, flexBasis: height, minHeight: rows.length === 0 ? emptyHeight : 0 }]}
     />
   );
 }

@@ -24,13 +24,8 @@ type Props = {
   children: ReactNode;
 };
 
-const BottomPadding = createContext(0);
-
-/** For a scroll view at the foot of a sheet: styles that scroll the sheet's bottom padding with the content. */
-export function useScrollingPadding() {
-  const padding = use(BottomPadding);
-  return { padding, outside: { marginBottom: -padding } };
-}
+/** The padding below a sheet's content. A scroll view there takes it as a negative margin, and into its own content. */
+export const BottomPadding = createContext(0);
 
 /** A bottom sheet inside the `Screen` that renders it, visible while mounted. */
 export function Sheet({ onClose, onlyByCross = false, title, label = title, footer, children }: Props) {
