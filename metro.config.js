@@ -1,3 +1,5 @@
+const { basename, join } = require('node:path');
+
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -8,10 +10,13 @@ config.resolver.assetExts.push('wasm');
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion += JSON.stringify(Object.fromEntries(settings));
 
-// Browser tests and benchmarks can set STAGE to an entry file that replaces `src/main`.
-if (process.env.STAGE) {
-  config.resolver.resolveRequest = (context, name, platform) =>
-    context.resolveRequest(context, name === './src/main' ? process.env.STAGE : name, platform);
-}
+config.resolver.resolveRequest = (context, name, platform) => {
+  // Browser builds get the icons of `scripts/cutIcons.ts` as code: the complete fonts are large, and would arrive late.
+  if (platform === 'web' && !context.dev && /react-native-vector-icons\/(Fonts|glyphmaps)\//.test(name)) {
+    return context.resolveRequest(context, join(__dirname, '.expo/icons', `${basename(name)}.js`), platform);
+  }
+  // Browser tests and benchmarks can set STAGE to an entry file that replaces `src/main`.
+  return context.resolveRequest(context, name === './src/main' ? (process.env.STAGE ?? name) : name, platform);
+};
 
 module.exports = config;

@@ -7,7 +7,7 @@ import type { Page } from 'playwright-core';
 import { setApprovalFlow } from '../tenant/modules/approval';
 import { mediaOf } from '../tenant/modules/media';
 import { acceptedBreakdown, fillClosingLists, startStage } from './breakdownSteps';
-import { openApp } from './browser';
+import { openApp, phone } from './browser';
 import { addPhoto, phonePhoto, sign, topButton } from './steps';
 
 const fakeDevices = ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'];
@@ -75,6 +75,8 @@ test('a repair with a photo, a video, an audio note and two signatures survives 
     await topButton(page, 'Next').click();
     await page.getByRole('radio', { name: '4 stars' }).click();
     await sign(page, 'Occupant Signature');
+    // Leaves the pad narrower than the drawing, as when a tablet is turned.
+    await page.setViewportSize({ ...phone, width: 200 });
     await topButton(page, 'Complete').click();
     await topButton(page, 'Upload').click();
     await page.getByRole('dialog', { name: 'Execution Upload' }).getByRole('button').click();
@@ -88,6 +90,9 @@ test('a repair with a photo, a video, an audio note and two signatures survives 
       'sign 7',
       'video',
     ]);
+    const widthOf = ({ content }: { content: string }) => Buffer.from(content.slice(content.indexOf(',') + 1), 'base64').readUInt32BE(16);
+    const signatureWidths = media.filter(({ kind }) => kind === 'sign').map(widthOf);
+    assert.ok(Math.min(...signatureWidths) >= 200, `Signatures that end at 200 are cut off at ${signatureWidths.join()}`);
     assert.deepEqual([order.execution?.step, order.columns.CCMConOnLeavName], ['closed', 'Working normally']);
     assert.deepEqual([tenant.badRequests, errors], [[], []]);
   } finally {

@@ -4,21 +4,28 @@ import test from 'node:test';
 
 import { openApp } from './browser';
 
-test('on a desktop the app runs in a phone frame and requests nothing from other origins', async () => {
-  const { page, url, errors, close } = await openApp({ size: { width: 1400, height: 1000 } });
+test('on a desktop the app runs in a phone frame of one width and requests nothing from other origins', async () => {
+  const { browser, url, close } = await openApp();
   try {
+    const screen = { width: 1400, height: 1000 };
+    const page = await (await browser.newContext({ viewport: { ...screen, width: 800 }, screen })).newPage();
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
     const foreign: string[] = [];
     page.on('request', (request) => !/^(data|blob):/.test(request.url()) && !request.url().startsWith(url) && foreign.push(request.url()));
-    await page.reload();
+    await page.goto(url);
     await page.frameLocator('iframe').getByRole('button', { name: 'Submit' }).waitFor();
-    assert.equal(await page.locator('iframe').evaluate((frame) => frame.clientWidth), 412);
+    const width = () => page.locator('iframe').evaluate((frame) => frame.clientWidth);
+    assert.equal(await width(), 412);
+    await page.setViewportSize(screen);
+    assert.equal(await width(), 412);
     assert.deepEqual([foreign, errors], [[], []]);
   } finally {
     await close();
   }
 });
 
-test('a lazily loaded screen opens once its code arrives, also after a lost connection', async () => {
+test('a screen whose code is still loading can be left, and opens by itself, also after a lost connection', async () => {
   const { page, errors, close } = await openApp({ user: 'ravi' });
   try {
     let tries = 0;
@@ -29,7 +36,13 @@ test('a lazily loaded screen opens once its code arrives, also after a lost conn
     });
     await page.reload();
     await page.getByRole('button', { name: 'Work Orders' }).click();
-    await page.getByRole('heading', { name: 'Work Orders - (OPEN)' }).waitFor();
+    await page.getByRole('heading', { name: 'Loading' }).waitFor();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('button', { name: 'Profile' }).click();
+    await page.getByText('There is no connection.').waitFor();
+    await page.getByRole('heading', { name: 'Profile Page' }).waitFor();
+    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByText('Hello,').waitFor();
     assert.deepEqual([tries, errors], [2, []]);
   } finally {
     await close();

@@ -1,20 +1,21 @@
 import { registerRootComponent } from 'expo';
 import { useEffect } from 'react';
-import { LogBox, Platform } from 'react-native';
+import { LogBox } from 'react-native';
 
 import { registerBackgroundPush } from '@/platform/backgroundPush';
 import { syncWithOtherTabs } from '@/platform/otherTabs';
 import { hasLostPhotos } from '@/platform/photoPurpose';
 import { listenForSpaceKey } from '@/platform/spaceKey';
 import { App } from '@/shell/App';
+import { isCurrentRoute } from '@/shell/navigation';
+import { preloadScreens } from '@/shell/navigation/preloadScreens';
 import { preloadIcons } from '@/shell/widgets/Icon';
 
 LogBox.ignoreAllLogs();
 registerBackgroundPush();
 syncWithOtherTabs();
 listenForSpaceKey();
-// On the web they load after startup, with the remaining screens.
-if (Platform.OS !== 'web') preloadIcons();
+preloadIcons();
 registerRootComponent(Main);
 
 /** Android may have killed the app while the camera was open. */
@@ -25,5 +26,14 @@ async function recoverLostPhotos() {
 function Main() {
   // Only with a screen: a push message can load this file while the camera is still open.
   useEffect(() => void recoverLostPhotos(), []);
+  // Once home has had time to load its own data.
+  useEffect(() => {
+    const timer = setInterval(() => {
+      if (!isCurrentRoute('home')) return;
+      clearInterval(timer);
+      void preloadScreens();
+    }, 2000);
+    return () => clearInterval(timer);
+  }, []);
   return <App />;
 }

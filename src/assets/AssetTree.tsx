@@ -24,7 +24,7 @@ export function AssetTree({ title, kind, lines }: Props) {
   return (
     <Screen title={title} onRefresh={refresh}>
       {rows.length === 0 ? (
-        <EmptyState inPage loading={loading} failure={failure} onRetry={load} />
+        <EmptyState inPage loading={loading} failure={failure} onRetry={load} picture="app" />
       ) : (
         rows.map((row, index) => (
           <Card key={index}>

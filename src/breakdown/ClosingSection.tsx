@@ -1,10 +1,11 @@
-import { useState, type Ref } from 'react';
+import { useRef, useState, type Ref } from 'react';
 
 import type { Drawing } from '@/capture/signature/signature';
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
 import { VoiceToSpeech } from '@/capture/voice/VoiceToSpeech';
+import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { cleanText } from '@/shell/service/cleanText';
-import { cdispatch, useFields } from '@/shell/store';
+import { cdispatch, getState, useFields } from '@/shell/store';
 import { Card } from '@/shell/widgets/Card';
 import { RemarksField } from '@/shell/widgets/RemarksField';
 
@@ -41,14 +42,24 @@ const setRemarks = (text: string) => cdispatch({ type: 'CCMEmpFeedBack', payload
 function TechnicianRemarks({ keepsDictationOpen }: { keepsDictationOpen: boolean }) {
   const { CCMEmpFeedBack } = useFields('CCMEmpFeedBack');
   const [isDictating, setIsDictating] = useState(false);
+  const isCancelled = useRef(false);
+  const isMounted = useIsMounted();
 
   const startDictation = () => {
+    isCancelled.current = false;
     setIsDictating(true);
     cdispatch({ type: 'VoiceStart', payload: true });
   };
+  const cancelDictation = () => {
+    isCancelled.current = true;
+    setIsDictating(false);
+  };
   const takeDictation = (text: string) => {
-    setRemarks(text);
-    setIsDictating(keepsDictationOpen);
+    // The last words can arrive after the page has closed, when another work order may be open.
+    if (!isMounted()) return;
+    // A dictation replaces the remarks, but one that was cancelled must not cost what is there.
+    if (!isCancelled.current || getState().CCMEmpFeedBack === '') setRemarks(text);
+    if (!keepsDictationOpen) setIsDictating(false);
   };
 
   return (
@@ -61,7 +72,7 @@ function TechnicianRemarks({ keepsDictationOpen }: { keepsDictationOpen: boolean
         cleaning={cleanText}
         onDictate={startDictation}
       />
-      <VoiceToSpeech showsheet={isDictating} isvisible={() => setIsDictating(false)} submitdata={takeDictation} />
+      <VoiceToSpeech showsheet={isDictating} isvisible={cancelDictation} submitdata={takeDictation} />
     </>
   );
 }

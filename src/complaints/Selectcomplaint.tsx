@@ -21,7 +21,6 @@ export function Selectcomplaint() {
   useWatch([], () => showToast(CommonMessages.SelectContract));
 
   const chooseContract = (row: ContractRow) => {
-    hideToast();
     setContract(row);
     cdispatch({ type: 'ContractIDPK', payload: row.ContractIDPK });
   };
@@ -42,6 +41,7 @@ export function Selectcomplaint() {
           placeholder="Select Contract"
           value={contract?.ContractName}
           title="Contract"
+          onOpen={hideToast}
           ask={(_page, search) => loadContracts(search)}
           idColumn="ContractIDPK"
           nameColumn="ContractName"

@@ -22,9 +22,10 @@ async function discard({ complaintId }: UnsentPhotos) {
     discardPhotos(complaintId);
 }
 
-/** One card for each registered ticket whose photos have not reached the service. */
+/** One card for each registered ticket whose photos could not be sent. */
 export function UnsentPhotosCard() {
-  return useUnsentPhotos().map((ticket) => (
+  const failed = useUnsentPhotos().filter(({ hasFailed }) => hasFailed);
+  return failed.map((ticket) => (
     <Card key={ticket.complaintId} apart>
       <AppText kind="label" color={ticket.isSending ? 'text' : 'red'}>
         {`Photos not sent yet: ${ticket.nature}`}

@@ -182,6 +182,7 @@ test('the approvers are asked for while the photos are being sent', async () => 
   const release = tenant.hold('FP10S1/');
   await press('Submit');
   await screen.findByText('Send approval to');
+  expect(screen.queryByText(/^Photos not sent yet/, { includeHiddenElements: true })).toBeNull();
   release();
   await waitFor(() => expect(media()).toHaveLength(1));
 });

@@ -30,8 +30,8 @@ export const ticketPhotos: PhotoSpec<'attachments'> = {
   },
 };
 
-/** Photos of a registered ticket that the service has not accepted yet. */
-export type UnsentPhotos = SavedTicket & { photos: readonly NewPhoto[]; isSending: boolean };
+/** Photos of a registered ticket that the service has not accepted yet. They count as unsent once a request has failed. */
+export type UnsentPhotos = SavedTicket & { photos: readonly NewPhoto[]; isSending: boolean; hasFailed: boolean };
 
 const unsent = observable<readonly UnsentPhotos[]>([]);
 onLogout(() => unsent.set([]));
@@ -44,7 +44,7 @@ export function bindPhotos(ticket: SavedTicket, attached: readonly NewPhoto[]): 
   const photos = inForm.filter((photo) => attached.includes(photo));
   if (photos.length === 0) return;
   cdispatch({ type: 'SelectComplaintImages', payload: inForm.filter((photo) => !photos.includes(photo)) });
-  unsent.set([...unsent.get(), { ...ticket, photos, isSending: false }]);
+  unsent.set([...unsent.get(), { ...ticket, photos, isSending: false, hasFailed: false }]);
 }
 
 /** The save stays in this queue until it is accepted, so that the logout warns of photos that would be lost. */
@@ -59,10 +59,10 @@ export function discardPhotos(complaintId: Id): void {
 export async function SaveMediaRecords(complaintId: Id): Promise<Answer<unknown> | undefined> {
   const waiting = unsent.get().find((one) => one.complaintId === complaintId);
   if (!waiting || waiting.isSending) return undefined;
-  const setSending = (isSending: boolean) =>
-    unsent.set(unsent.get().map((one) => (one.complaintId === complaintId ? { ...one, isSending } : one)));
+  const change = (state: Partial<UnsentPhotos>) =>
+    unsent.set(unsent.get().map((one) => (one.complaintId === complaintId ? { ...one, ...state } : one)));
 
-  setSending(true);
+  change({ isSending: true });
   const common = { kind: 'image', path: null, unnamed: 0, owner: complaintId, form: ticketPhotos.form, time: formatDateTime() } as const;
   const media = waiting.photos.map(({ ImgCode: code, filename: name, ImgPath: source }, index) => ({
     ...common,
@@ -73,6 +73,6 @@ export async function SaveMediaRecords(complaintId: Id): Promise<Answer<unknown>
   }));
   const answer = await queueOf(complaintId).save('photos', () => saveMedia(...media));
   if (answer.ok) discardPhotos(complaintId);
-  else setSending(false);
+  else change({ isSending: false, hasFailed: true });
   return answer.ok ? undefined : answer;
 }

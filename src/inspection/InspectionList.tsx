@@ -9,7 +9,6 @@ import { cdispatch, useFields, useWatch } from '@/shell/store';
 import type { InspectionWorkOrderRow } from '@/shell/store/records';
 import { PagedList } from '@/shell/widgets/PagedList';
 import { Screen } from '@/shell/widgets/Screen';
-import { ScrollPage } from '@/shell/widgets/ScrollPage';
 import { Tabs } from '@/shell/widgets/Tabs';
 import type { CardRow } from '@/workorders/lists/definition';
 import { WorkOrderCard } from '@/workorders/lists/WorkOrderCard';
@@ -80,28 +79,25 @@ export function InspectionList({ kind }: { kind: InspectionKind }) {
         chosen={tab}
         onChoose={setTab}
       />
-      {isKnown && rows.length === 0 ? (
-        <ScrollPage onRefresh={refresh}>{null}</ScrollPage>
-      ) : (
-        <PagedList
-          key={tab}
-          rows={rows}
-          keyOf={(row) => `${row.DSMWorkOrder} ${row.DSMCreationAssetIDPK}`}
-          renderRow={(row) => (
-            <WorkOrderCard
-              row={row}
-              number={String(row.DSMWorkOrder ?? '')}
-              badge={String(row.WOStatus ?? '')}
-              cardRows={cardRows}
-              onPress={canOpen(row) ? () => open(row) : undefined}
-            />
-          )}
-          loading={isEmpty && !answer}
-          failure={failure}
-          onRetry={retry}
-          onRefresh={refresh}
-        />
-      )}
+      <PagedList
+        key={tab}
+        emptyPicture="none"
+        rows={rows}
+        keyOf={(row) => `${row.DSMWorkOrder} ${row.DSMCreationAssetIDPK}`}
+        renderRow={(row) => (
+          <WorkOrderCard
+            row={row}
+            number={String(row.DSMWorkOrder ?? '')}
+            badge={String(row.WOStatus ?? '')}
+            cardRows={cardRows}
+            onPress={canOpen(row) ? () => open(row) : undefined}
+          />
+        )}
+        loading={isEmpty && !answer}
+        failure={failure}
+        onRetry={retry}
+        onRefresh={refresh}
+      />
     </Screen>
   );
 }

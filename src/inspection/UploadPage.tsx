@@ -54,7 +54,9 @@ export function UploadPage({ kind, spec }: Props) {
       reloadOverviews('uploaded');
       cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
       await alert(`${kind.name} Upload`, CommonMessages.Workorderuploaded);
-      if (!isCurrent()) return;
+      // The user may have left the inspection during the upload.
+      const { arrival, readings, completion, upload: page } = kind.routes;
+      if (!isCurrent() || ![arrival, readings, completion, page].some(isCurrentRoute)) return;
       openRoute('InspectionMainPage');
       if (outcome === 'noFlow' || outcome === 'inInbox') resetFields([fields.all, fields.open, fields.closed]);
     },
@@ -78,6 +80,7 @@ export function UploadPage({ kind, spec }: Props) {
       groups={groups}
       busy={busy}
       onBack={isSaved ? () => void confirmBack() : undefined}
+      canLeave
       onUpload={() => void upload()}
     >
       {approval.sheet && <ApproverSheet {...approval.sheet} />}

@@ -1,4 +1,5 @@
 import '@test/roads/media';
+import { setApprovalFlow } from '@tenant/modules/approval';
 import { inspectionsOf } from '@tenant/modules/inspection/data';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
@@ -23,6 +24,7 @@ import { hasUnsentWork } from '@/capture/currentWork/work';
 import { saveMedia } from '@/capture/media/mediaStore';
 import { noAnswer } from '@/shell/dialogs';
 import { pressBackKey } from '@/shell/dialogs/backKey';
+import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState } from '@/shell/store';
 
@@ -302,6 +304,24 @@ describe('the record of a log sheet', () => {
     await screen.findByText(/^The upload is still running/);
     release();
     await screen.findByText('Log Sheet - LS/26/3101: upload not finished');
+  });
+
+  test.each([
+    { left: 'for the page before', page: 'LogSheetOccupantDetails', end: 'InspectionMainPage' },
+    { left: 'for home', page: 'home', end: 'home' },
+  ] as const)('whose upload page was left by the arrow $left reports its success', async ({ page, end }) => {
+    setApprovalFlow(tenant.organisation(), 'none');
+    await openLogSheet();
+    await reachUpload();
+    const release = tenant.hold('FP1020S1/');
+    await press('Upload');
+    await pressHeaderBack();
+    await screen.findByText(/^The upload is still running/);
+    await act(async () => openRoute(page));
+    release();
+    await screen.findByText('The Workorder has been Uploaded Successfully');
+    await press('OK');
+    expect(isCurrentRoute(end)).toBe(true);
   });
 
   test.each([

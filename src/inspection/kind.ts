@@ -22,6 +22,7 @@ export type InspectionKind = {
   scanPurpose: ScannerParams['scanners'];
   routes: {
     list: Route<'LogList'>;
+    arrival: Route<'Details'>;
     readings: Route<'ParameterDetails'>;
     completion: Route<'OccupantDetails'>;
     upload: Route<'Upload'>;

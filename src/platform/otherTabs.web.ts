@@ -1,3 +1,4 @@
+import { leaveWithoutAsking } from './leavePage';
 import type { StoredKey } from './storage';
 
 const signedIn: StoredKey = 'SessionID';
@@ -7,4 +8,6 @@ const signedIn: StoredKey = 'SessionID';
  * user's work as the new user.
  */
 export const syncWithOtherTabs = (): void =>
-  window.addEventListener('storage', ({ key }) => void (key === signedIn && window.location.reload()));
+  window.addEventListener('storage', ({ key }) => {
+    if (key === signedIn) leaveWithoutAsking(() => window.location.reload());
+  });

@@ -16,9 +16,17 @@ const reasons: Record<string, string> = {
 };
 const unsupportedText = 'This device can’t turn speech into text.';
 
-/** Runs speech recognition until the final result. Returns a cancel function; no callback fires after it. */
-export function listen({ onPartial, onFinal, onFailure }: Listener): () => void {
+/** Drops the earlier recognition, whose last result may still be on its way. */
+let cancelEarlier = () => {};
+
+/**
+ * Runs speech recognition until the final result. `stop` turns the microphone off, and what was spoken until then still
+ * arrives. `cancel` drops that too.
+ */
+export function listen({ onPartial, onFinal, onFailure }: Listener): { stop(): void; cancel(): void } {
+  cancelEarlier();
   let over = false;
+  let hasStarted = false;
   const finish = () => {
     over = true;
     subscriptions.forEach((subscription) => subscription.remove());
@@ -42,12 +50,17 @@ export function listen({ onPartial, onFinal, onFailure }: Listener): () => void 
     if (!Recognizer.isRecognitionAvailable()) throw new Error(unsupportedText);
     const { granted, canAskAgain } = await Recognizer.requestPermissionsAsync();
     if (!granted) return end(() => onFailure(reasons['not-allowed'] ?? unsupportedText, !canAskAgain));
-    if (!over) Recognizer.start({ lang: 'en-US', interimResults: true });
+    if (over) return undefined;
+    hasStarted = true;
+    Recognizer.start({ lang: 'en-US', interimResults: true });
+    return undefined;
   };
   start().catch((failure: unknown) => end(() => onFailure(failure instanceof Error ? failure.message : unsupportedText)));
-  return () => {
+  const cancel = () => {
     if (over) return;
     finish();
     Recognizer.abort();
   };
+  cancelEarlier = cancel;
+  return { stop: () => (hasStarted ? over || Recognizer.stop() : cancel()), cancel };
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -15,6 +15,7 @@ import { moderatescale, verticalscale } from '@/shell/theme/scaling';
 import { AboveKeyboard } from '@/shell/widgets/AboveKeyboard';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
+import { HiddenLabel, labelledBy } from '@/shell/widgets/fieldLabel';
 import { Picture } from '@/shell/widgets/Picture';
 
 import { EntryFoot } from './EntryFoot';
@@ -25,6 +26,7 @@ import { withoutBlanks } from './withoutBlanks';
 export function Keypage() {
   const { top } = useSafeAreaInsets();
   const [key, setKey] = useState('');
+  const label = useId();
   const [focused, setFocused] = useState(false);
   const [busy, run] = useBusy();
   const toFocusedField = useScrollToFocusedField();
@@ -65,6 +67,7 @@ export function Keypage() {
           <View style={styles.form}>
             <View style={[styles.input, focused && styles.focused]}>
               <Picture name="app-icon" size={28} />
+              <HiddenLabel id={label} text="Enter your entity key" />
               <TextInput
                 value={key}
                 onChangeText={(text) => setKey(withoutBlanks(text))}
@@ -74,6 +77,7 @@ export function Keypage() {
                 placeholder="Enter your entity key"
                 placeholderTextColor={ink.quiet}
                 accessibilityLabel="Enter your entity key"
+                {...labelledBy(label)}
                 allowFontScaling={false}
                 autoCapitalize="none"
                 autoCorrect={false}

@@ -64,6 +64,7 @@ export function Loginpage() {
                 autoCapitalize="none"
                 autoCorrect={false}
                 autoComplete="username"
+                isWork={false}
               />
               <PasswordField
                 key={signIns}
@@ -93,7 +94,11 @@ function WelcomeBand() {
   return (
     <Gradient colors={ColorPalette.loginlinear} locations={[0, 0.64, 0.74, 0.83, 0.92, 1]} style={[styles.band, { paddingTop: top }]}>
       <View style={styles.skyline}>
-        <Picture name="skyline" width="100%" height="100%" />
+        {skylines.map((index) => (
+          <View key={index} style={styles.buildings}>
+            <Picture name="skyline" width="100%" height="100%" />
+          </View>
+        ))}
       </View>
       <View style={styles.words}>
         <AppText color="white" role="heading" style={sizes.welcome}>
@@ -126,11 +131,15 @@ const sizes = {
   compact: { welcome: text(15, '700'), promise: { ...text(11, '600'), marginTop: 5 }, item: text(11, '600'), lead: text(11, '400') },
 }[windowClass];
 
+/** A single one would reach up to the text on a tablet. */
+const skylines = windowClass === 'wide' ? [0, 1] : [0];
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.headercolor },
   content: { flexGrow: 1 },
   band: { minHeight: responsiveHeight(30) },
-  skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 4, opacity: 0.2 },
+  skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'row', opacity: 0.2 },
+  buildings: { flex: 1, aspectRatio: 4 },
   words: { paddingTop: verticalscale(12), paddingBottom: space.card, paddingLeft: '15%', paddingRight: '5%' },
   promise: { letterSpacing: 0.6 },
   items: { flexDirection: 'row', flexWrap: 'wrap', gap: moderatescale(20), marginTop: space.card },

@@ -8,7 +8,7 @@ export function NearByTech() {
   useWatch([], () => technicianPositions());
   return (
     <Screen title="NearBy Technician" scrolls={false}>
-      <EmptyState />
+      <EmptyState picture="none" />
     </Screen>
   );
 }

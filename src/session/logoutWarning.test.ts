@@ -1,5 +1,6 @@
 import '@test/roads/media';
 import { untilIdle } from '@test/badConnection';
+import { choose } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { fillFeedback, openList, showCounts } from '@test/roads/acknowledgement';
 import { beginAudit, openAuditing } from '@test/roads/auditCreation';
@@ -43,6 +44,10 @@ async function pressAndHold(request: string, ...buttons: string[]) {
 }
 
 const unsaved: Record<string, () => Promise<unknown>> = {
+  'choice in a breakdown': async () => {
+    await openAnalysis(tenant);
+    await choose('Observation *', 'Water leaking from the seal');
+  },
   'values of an operation status': async () => {
     await openOperationStatus();
     await inspection.typeOperationValues({ 'End Value': '7.1' });

@@ -41,18 +41,17 @@ export function HK_Scan_WO() {
   return (
     <ListPage title="Work Orders" sort={sort} onSort={SortHKJobs}>
       <AppText kind="title" numberOfLines={3} style={styles.title}>{`List of Jobs at ${Scanresult}`}</AppText>
-      {(loading || failure !== undefined || HK_Scanned_WO.length > 0) && (
-        <PagedList
-          key={sort}
-          rows={HK_Scanned_WO}
-          keyOf={(job) => String(job.PPMSSCreationWorkOrderIDPK)}
-          renderRow={(job) => <JobCard job={job} now={now} onInstructions={() => setInstructed(job)} />}
-          loading={loading}
-          failure={failure}
-          onRetry={LoadHKJobs}
-          onRefresh={LoadHKJobs}
-        />
-      )}
+      <PagedList
+        key={sort}
+        emptyPicture="none"
+        rows={HK_Scanned_WO}
+        keyOf={(job) => String(job.PPMSSCreationWorkOrderIDPK)}
+        renderRow={(job) => <JobCard job={job} now={now} onInstructions={() => setInstructed(job)} />}
+        loading={loading}
+        failure={failure}
+        onRetry={LoadHKJobs}
+        onRefresh={LoadHKJobs}
+      />
       {instructed && <InstructionsSheet number={instructed.SSCreWorkOrder} onClose={() => setInstructed(undefined)} />}
     </ListPage>
   );

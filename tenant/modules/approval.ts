@@ -6,8 +6,8 @@ import { perOrganisation, type Organisation } from '../organisation';
 import { findWorkOrder } from './breakdown/data';
 import { routingOf, trustedEmployees } from './inspection/data';
 
-/** How a document is approved. "inInbox" (inspections only): its request is already waiting. */
-export type Flow = 'none' | 'approvers' | 'final' | 'noHierarchy' | 'noApprovers' | 'unknown' | 'inInbox';
+/** How a document is approved. "inInbox" (inspections only): its request is already waiting. "namesakes": all approvers have the same name. */
+export type Flow = 'none' | 'approvers' | 'namesakes' | 'final' | 'noHierarchy' | 'noApprovers' | 'unknown' | 'inInbox';
 
 const processes = [
   { name: 'Breakdown Analysis', listForm: 681, requestForm: 681, moduleCode: 1, breakdown: true },
@@ -17,15 +17,15 @@ const processes = [
   { name: 'Operation Status', listForm: 1022, requestForm: 1022, moduleCode: 21, breakdown: false },
 ];
 
-/** Two of them share a name. */
 const approvers = [
   { UserID: 31, UserName: 'ANITA DESAI', HierarchyDetailsIDPK: 501 },
   { UserID: 32, UserName: 'JOSEPH MATHEW', HierarchyDetailsIDPK: 502 },
-  { UserID: 33, UserName: 'JOSEPH MATHEW', HierarchyDetailsIDPK: 503 },
+  { UserID: 33, UserName: 'LAKSHMI MENON', HierarchyDetailsIDPK: 503 },
 ];
 
 const approverRows: Record<Flow, Slots[]> = {
   approvers: approvers.map((approver) => ({ ...approver, Msg: 'Approval' })),
+  namesakes: approvers.map((approver) => ({ ...approver, UserName: 'JOSEPH MATHEW', Msg: 'Approval' })),
   final: [{ UserID: 0, UserName: null, HierarchyDetailsIDPK: 0, Msg: 'Final Approval' }],
   noHierarchy: [{ UserID: 0, UserName: null, HierarchyDetailsIDPK: 0, Msg: 'No Hierarchy' }],
   unknown: [{ UserID: 0, UserName: null, HierarchyDetailsIDPK: 0, Msg: 'Approval Not Configured' }],

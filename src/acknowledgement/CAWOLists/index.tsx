@@ -67,6 +67,7 @@ export function CAWOLists() {
       </View>
       <PagedList
         {...pages.list}
+        emptyPicture="none"
         label="Closed work orders"
         rows={rows}
         // Reloading would drop the later pages with their selected rows.

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useDrawingPad } from '@/capture/signature/useDrawingPad';
 import { alert } from '@/shell/dialogs';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { useParams } from '@/shell/navigation';
 import { useFields } from '@/shell/store';
 import { resetFields } from '@/shell/store/resetFields';
@@ -32,6 +33,7 @@ export function CAWOListsFeedBack() {
   const [remarks, setRemarks] = useState('');
   const { pad, strokes, clear, toPng } = useDrawingPad('Occupant Signature *');
   const [busy, submit] = useSubmission(params);
+  useUnsent([rating, strokes.length], busy);
 
   useEffect(() => {
     resetFields(['SignDrag', 'BDMOccuSign', 'PPMOccuSign', 'CCMRatings']);

@@ -7,6 +7,7 @@ import { usePhotos } from '@/capture/photos/usePhotos';
 import { alert, confirm, failureText, showToast, alertFailure, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { commonSelect } from '@/shell/service';
 import { mayBeStored } from '@/shell/service/answers';
 import { useWatch } from '@/shell/store';
@@ -48,6 +49,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const [listing, list] = useBusy();
   const isMounted = useIsMounted();
   const photos = usePhotos(assetPhotos, async () => asset.AssetIDPK);
+  useUnsent([change, photos.tiles('pictures').filter(({ removable }) => removable).length], saving);
   const [listFailure, setListFailure] = useState<string>();
   const LoadAssetImages = () => list(() => loadAssetImages(asset.AssetIDPK).then(setListFailure));
   useWatch([], () => void LoadAssetImages());
@@ -75,7 +77,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
     return isStored ? undefined : unsaved;
   };
 
-  const UpdateAssetRegister = async () => {
+  const UpdateAssetRegister = async (saved: () => void) => {
     const updating = commonSelect('UPDATEASSETREGISTRY', updateSlots(asset, change));
     const [update, unsavedPhoto] = await Promise.all([updating, SaveAssetImages()]);
     if (update.ok) await onSaved(corrected(asset, change));
@@ -86,6 +88,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
     }
     if (!update.ok) return toastFailure(update);
     if (unsavedPhoto) return alertFailure(unsavedPhoto);
+    saved();
     await alert('Update Successful !', 'Your asset details have been successfully updated in the Asset Registry.');
     // Don't navigate if the user left during the update.
     if (isMounted()) onDone();

@@ -9,6 +9,7 @@ import { usePhotos } from '@/capture/photos/usePhotos';
 import { useLoad } from '@/shell/hooks/useLoad';
 import type { Id, MediaListRow } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
 import { Button } from '@/shell/widgets/Button';
 import { Dots } from '@/shell/widgets/Dots';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
@@ -42,7 +43,7 @@ export function AssetPictures({ assetId }: { assetId: Id }) {
             key={tile.key}
             tile={tile}
             label={`${title} ${index + 1}`}
-            size={80}
+            size={moderatescale(80)}
             removeAt="left"
             onOpen={() => (tile.underway?.state === 'failed' ? void photos.again(tile.underway) : setViewed(index))}
             onRemove={() => void photos.remove('pictures', tile)}

@@ -4,7 +4,6 @@ import { Keyboard } from 'react-native';
 import { cdispatch, useFields } from '@/shell/store';
 import type { AssetRegistryRow } from '@/shell/store/rows/assets';
 import { PagedList } from '@/shell/widgets/PagedList';
-import { ScrollPage } from '@/shell/widgets/ScrollPage';
 
 import { SummaryCard } from '../SummaryCard';
 import { AssetSheet } from './AssetSheet';
@@ -28,13 +27,12 @@ export function Listview({ listKey, isSearching, callindexvalue, ...status }: Pr
     setSelected(asset);
   };
 
-  const isRegistryEmpty = AssetListdata.length === 0 && !isSearching && !status.loading && status.failure === undefined;
-  if (isRegistryEmpty) return <ScrollPage onRefresh={status.onRefresh}>{null}</ScrollPage>;
   return (
     <>
       <PagedList
         key={listKey}
         {...status}
+        emptyPicture={isSearching ? 'tenant' : 'none'}
         label="Asset list"
         rows={AssetListdata}
         keyOf={({ AssetIDPK }) => String(AssetIDPK)}

@@ -4,6 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { readStored } from '@/platform/storage';
 import { alert, alertFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { PickField } from '@/shell/lookups/PickField';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
@@ -33,14 +34,17 @@ export function NewAssets() {
   const [picking, setPicking] = useState<MasterDataKind>();
   const [busy, run] = useBusy('new asset');
 
+  useUnsent(names, busy);
+
   const submitConfirmation = () =>
-    run(async () => {
+    run(async (saved) => {
       const ids = getState();
       const missing = firstMissing(name, ids);
       if (missing) return void alert(missing);
       const result = await registerAsset(newAssetRecord({ name, ids, user: await readStored('UserID'), time: openedAt }));
       if (result.outcome === 'failed') return alertFailure(result.answer);
       if (result.outcome === 'duplicate') return void alert('The asset record is already exist.');
+      saved();
       if (isCurrentRoute('NewAssets')) openRoute('Assetlist');
       await alert('New Asset', `Asset Details ${result.message}`, 'Ok');
       setName('');

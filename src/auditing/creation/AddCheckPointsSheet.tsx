@@ -54,7 +54,7 @@ export function AddCheckPointsSheet({ onClose }: { onClose(): void }) {
         )}
         keyboardShouldPersistTaps="handled"
         ListFooterComponent={failure && choices.length > 0 ? <LoadFailure message={failure} onRetry={retry} /> : null}
-        ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={retry} />}
+        ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={retry} picture="none" />}
         style={styles.list}
       />
     </Sheet>

@@ -4,9 +4,10 @@ import { useState } from 'react';
 import { alert, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { PickField } from '@/shell/lookups/PickField';
 import { openRoute } from '@/shell/navigation';
-import { cdispatch } from '@/shell/store';
+import { cdispatch, useFields } from '@/shell/store';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { DateSheet } from '@/shell/widgets/DateSheet';
@@ -19,7 +20,9 @@ import { AuditPicker } from './AuditPicker';
 import { unfinishedCreation } from './creationSteps';
 import { currentDraft, draftKey, missingFieldMessage } from './draft';
 import { NameField } from './NameField';
+import { pickerKeys, pickers } from './pickers';
 import { checkAuditDuplicate, isDuplicate } from './requests';
+import { useIsCreated } from './useCreateAudit';
 
 const leave = () => openRoute('FAHome');
 
@@ -30,6 +33,7 @@ export function CreateAuditModule1() {
   const [isCalendarOpen, setIsCalendarOpen] = useState(false);
   const [checking, run] = useBusy();
   const isMounted = useIsMounted();
+  useUnsent(useFields('SearchCreateAuditNameData', ...pickerKeys.map((key) => pickers[key].choiceField)), useIsCreated());
 
   const setDate = (date: string) => {
     setPickedDate(date);

@@ -104,6 +104,22 @@ test.each([
   expect([isAuditCreated(), createdConfigs().map(({ facilities }) => facilities.length)]).toEqual([true, [1]]);
 });
 
+test('an audit whose place is refused for good is created without it if the user skips it', async () => {
+  await beginAudit();
+  tenant.faults.set('FP899S1', { refuse: 'Place locked' });
+  await tap('button', 'Create Audit');
+  expect(screen.getByText(/^Place locked/)).toBeVisible();
+  await press('Stay');
+  expect(tenant.asked('FP898S19/')).toEqual([]);
+  await tap('button', 'Create Audit');
+  await tap('button', 'Skip');
+  // This service refuses to generate an audit without a place, so the next try sends it again.
+  expect(await dismissMessages()).toEqual(['The audit has no facility or no check points']);
+  tenant.faults.clear();
+  await tap('button', 'Create Audit');
+  expect([isAuditCreated(), createdConfigs().map(({ facilities }) => facilities.length)]).toEqual([true, [1]]);
+});
+
 test('a taken combination is refused, a free one is created and assigned, and the next creation starts empty', async () => {
   await press('Create New Audit');
   await enterAuditDetails({ ...sampleAudit, Name: 'Monthly Escape Routes', Spot: 'Staircase A' });

@@ -1,10 +1,12 @@
-import { confirm } from '@/shell/dialogs';
+import { refusalCheck } from '@/capture/currentWork/refusalCheck';
+import { confirm, failureText } from '@/shell/dialogs';
+import type { Answer } from '@/shell/service';
 import { mayBeStored } from '@/shell/service/answers';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import type { Id, Value } from '@/shell/store/records';
 import type { AuditCheckPointRow, AuditRow, GeneratedAudit, SavedAuditConfig } from '@/shell/store/rows/auditing';
-import { runSteps } from '@/steps/upload/runSteps';
+import { runSteps, stopped } from '@/steps/upload/runSteps';
 import { confirmResend, warnIfUnanswered } from '@/steps/upload/unansweredSave';
 
 import { formatAuditDate } from './auditDate';
@@ -24,6 +26,8 @@ export type NewAudit = {
 type Progress = {
   finished: Set<string>;
   configId: Id;
+  hasFacility: boolean;
+  isFacilityRefused: ReturnType<typeof refusalCheck>;
   savedCheckPoints: readonly AuditCheckPointRow[];
   /** Requests that got no answer, and so may have been stored. `generation` is the date that was asked for. */
   unanswered: { configuration?: boolean; facility?: boolean; generation?: string };
@@ -52,7 +56,14 @@ function findGenerated(rows: readonly AuditRow[], { listColumns }: NewAudit, dat
 /** Saves the configuration, its facility and its check points, then generates the work order. A retry continues at the failed step. */
 export async function createAudit(audit: NewAudit, onConfigSaved: (config: SavedAuditConfig) => void) {
   const { draft, date, checkPoints } = audit;
-  const progress: Progress = unfinished.get(draftKey(draft)) ?? { finished: new Set(), configId: '', savedCheckPoints: [], unanswered: {} };
+  const progress: Progress = unfinished.get(draftKey(draft)) ?? {
+    finished: new Set(),
+    configId: '',
+    hasFacility: false,
+    isFacilityRefused: refusalCheck(),
+    savedCheckPoints: [],
+    unanswered: {},
+  };
   unfinished.set(draftKey(draft), progress);
 
   const saveConfig = async () => {
@@ -71,7 +82,9 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
     // The duplicate check can't tell whether that save was stored: the configuration alone may count as a duplicate.
     if (progress.unanswered.facility && !(await confirmResendFacility())) return undefined;
     const answer = await saveAuditFacility(progress.configId, draft);
+    progress.hasFacility = answer.ok;
     if (answer.ok || mayBeStored(answer)) progress.unanswered.facility = !answer.ok;
+    else if (progress.isFacilityRefused(answer)) return (await confirmWithoutFacility(answer)) ? undefined : stopped;
     return warnIfUnanswered(answer, 'The place of the audit may have been saved, but the audit is not created yet.');
   };
 
@@ -110,13 +123,22 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
   ];
   const result = await runSteps(steps, progress.finished);
   // A facility that the user has skipped may be what the service misses, so the next try asks about it again.
-  if (result.outcome === 'refused' && progress.unanswered.facility) progress.finished.delete('facility');
+  if (result.outcome === 'refused' && !progress.hasFacility) progress.finished.delete('facility');
   if (result.ok) unfinished.delete(draftKey(draft));
   return { result, generated: progress.generated };
 }
 
 const confirmResendFacility = () =>
   confirmResend('The place may have been saved', 'Sending it again could store it twice. If you skip it, the audit could have no place.');
+
+const confirmWithoutFacility = (refusal: Answer<unknown>) =>
+  confirm({
+    title: 'The place was not saved',
+    text: `${failureText(refusal)}\nIf you skip it, the audit could have no place.`,
+    no: 'Stay',
+    yes: 'Skip',
+    destructive: true,
+  });
 
 /** List rows don't carry the audit's name, so a match may also be somebody else's audit. The user may have changed the date since. */
 const confirmFound = ({ RMComplaintNo }: AuditRow, date: string) =>

@@ -12,12 +12,13 @@ import { chosenName, currentDraft, draftKey, type AuditDraft } from './draft';
 
 /** Outside the page, because the page that shows the result may have been reopened since the tap. */
 const created = observable(false);
+export const useIsCreated = created.useValue;
 
 /** "Create Audit". Its busy state and its result belong to the draft, so both survive leaving the page. */
 export function useCreateAudit(draft: AuditDraft) {
   const key = draftKey(draft);
   const [busy, run] = useBusy(`create audit ${key}`);
-  const isCreated = created.useValue();
+  const isCreated = useIsCreated();
   useEffect(() => () => created.set(false), []);
 
   const isOnScreen = () => isCurrentRoute('CreateAuditModule2') && draftKey(currentDraft()) === key;

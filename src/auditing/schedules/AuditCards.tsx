@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { cdispatch } from '@/shell/store';
 import type { AuditRow } from '@/shell/store/rows/auditing';
 import { PagedList } from '@/shell/widgets/PagedList';
-import { ScrollPage } from '@/shell/widgets/ScrollPage';
 import { WorkOrderActionSheet } from '@/workorders/WorkOrderActionSheet';
 
 import { AuditCard } from './AuditCard';
@@ -12,13 +11,14 @@ type Props = {
   /** The list starts at its top when this changes. */
   listKey: string;
   rows: readonly AuditRow[];
+  loading: boolean;
   failure: string | undefined;
   canOpen(row: AuditRow): boolean;
   onReload(): Promise<unknown>;
 };
 
 /** The cards of a schedule list, and the action sheet of the tapped one. */
-export function AuditCards({ listKey, rows, failure, canOpen, onReload }: Props) {
+export function AuditCards({ listKey, rows, loading, failure, canOpen, onReload }: Props) {
   const [isSheetOpen, setIsSheetOpen] = useState(false);
 
   const open = (row: AuditRow) => {
@@ -29,19 +29,17 @@ export function AuditCards({ listKey, rows, failure, canOpen, onReload }: Props)
 
   return (
     <>
-      {rows.length === 0 && !failure ? (
-        <ScrollPage onRefresh={onReload}>{null}</ScrollPage>
-      ) : (
-        <PagedList
-          key={listKey}
-          rows={rows}
-          keyOf={(row) => `${row.RMCCMComplaintIDPK} ${row.RMComplaintNo}`}
-          renderRow={(row) => <AuditCard row={row} onPress={canOpen(row) ? () => open(row) : undefined} />}
-          failure={failure}
-          onRetry={reload}
-          onRefresh={onReload}
-        />
-      )}
+      <PagedList
+        key={listKey}
+        emptyPicture="none"
+        rows={rows}
+        keyOf={(row) => `${row.RMCCMComplaintIDPK} ${row.RMComplaintNo}`}
+        renderRow={(row) => <AuditCard row={row} onPress={canOpen(row) ? () => open(row) : undefined} />}
+        loading={loading}
+        failure={failure}
+        onRetry={reload}
+        onRefresh={onReload}
+      />
       <WorkOrderActionSheet showsheet={isSheetOpen} callbottomsheet={() => setIsSheetOpen(false)} AnalysisStageCheckRefresh={reload} />
     </>
   );

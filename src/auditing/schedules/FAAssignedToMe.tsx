@@ -58,6 +58,7 @@ export function FAAssignedToMe() {
       <AuditCards
         listKey={`${tab} ${chip} ${lists.searchOf(list)}`}
         rows={rows}
+        loading={lists.isLoading(list)}
         failure={lists.failureOf(list)}
         canOpen={(row) => !isUpcoming && !sameId(row.RMCCMStageID, stages.Closed)}
         onReload={reload}

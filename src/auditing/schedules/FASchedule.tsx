@@ -91,6 +91,7 @@ export function FASchedule() {
       <AuditCards
         listKey={`${list.field} ${lists.searchOf(list)}`}
         rows={lists.rowsOf(list)}
+        loading={lists.isLoading(list)}
         failure={lists.failureOf(list)}
         canOpen={() => tab === 'Current'}
         onReload={() => reload(search)}

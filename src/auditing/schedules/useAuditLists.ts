@@ -50,6 +50,7 @@ export function useAuditLists(lists: readonly AuditList[]) {
     rowsOf: ({ field }: AuditList) => rows[field],
     /** The search text that the list's rows answer. */
     searchOf: ({ field }: AuditList) => searches[field] ?? '',
+    isLoading: ({ field }: AuditList) => rows[field].length === 0 && searches[field] === undefined && failures[field] === undefined,
     failureOf: ({ field }: AuditList) => failures[field],
     tabTitle: (name: string, { field }: AuditList) =>
       failures[field] && rows[field].length === 0 ? name : `${name} (${rows[field][0]?.TotalCount ?? 0})`,

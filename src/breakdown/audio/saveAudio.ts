@@ -5,7 +5,6 @@ import { saveRecording } from '@/capture/photos/saveRecording';
 import { alert, alertFailure, noAnswer } from '@/shell/dialogs';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState } from '@/shell/store';
-import { hasValue } from '@/shell/store/compare';
 
 import { stageMedia } from '../stages';
 
@@ -19,8 +18,7 @@ export async function UploadAudioNote(base64: string): Promise<void> {
   const name = `${target.Name}_Audio_${format(now, 'ss')}${SelectedCCmComplaint[0]?.ComplaintIDPK ?? ''}.mp3`;
 
   const answer = await saveRecording(stageMedia[target.Name], 'audio', async () => {
-    // The stage may not have been claimed yet when the recorder was opened.
-    const owner = hasValue(target.IDPK) ? target.IDPK : await work?.recordId();
+    const owner = await work?.recordId();
     if (owner === undefined) throw new Error(noAnswer);
     return { name, source: `data:audio/mpeg;base64,${base64}`, owner, time: formatDateTime(now) };
   });

@@ -59,6 +59,8 @@ const captured = [
   'InspectionOSRemark',
   'InspectionOSTechRemark',
   'SwitchOSCheckStatus',
+  // The occupant's answers, which the service doesn't take
+  'QuestionList',
 ] as const;
 
 /** What is typed and chosen. They are reset too; the first page of a work order writes the start values. */
@@ -69,7 +71,6 @@ const entered = [
   'CCMEmpFeedBack',
   'CCMFeedBack',
   'CCMRatings',
-  'QuestionList',
   'IntimatetoClose',
   'IsAnaliyseClosed',
   'PPMEmpFeedBack',
@@ -111,6 +112,10 @@ export const capturedEntries = (): Entries => valuesOf(getState(), [...captured,
 
 /** What is typed and chosen, to find out later whether it has changed. */
 export const enteredText = (): string => JSON.stringify(valuesOf(getState(), entered));
+
+/** Whether the user has typed or chosen anything since `start`. Emptied fields don't count, because other pages empty some too. */
+export const hasNewEntries = (now: Entries, start: Entries): boolean =>
+  entered.some((name) => String(now[name]) !== '' && now[name] !== start[name]);
 
 /** Without entries: clears what another work order left. */
 export function showEntries(entries?: Entries): void {

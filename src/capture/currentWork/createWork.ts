@@ -38,6 +38,8 @@ export type Work = WorkName & {
   phase: WorkPhase;
   /** The `StartedateTime` of its latest start. */
   start?: State['StartedateTime'];
+  /** The values with which it was first opened, to find out later what the user has entered. */
+  startEntries?: Entries;
   /** What was captured and entered, while another work order is open. */
   entries?: Entries;
   /** The stage record id. Written once, whatever a later claim answers. */

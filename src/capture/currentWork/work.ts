@@ -1,7 +1,9 @@
 import { useLayoutEffect, useState } from 'react';
 
+import { askBeforeLeaving } from '@/platform/leavePage';
 import { forgetLostPhotos } from '@/platform/photoPurpose';
 import { isSaving } from '@/shell/hooks/useBusy';
+import { hasUnsentForm } from '@/shell/hooks/useUnsent';
 import { getState } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
@@ -9,7 +11,7 @@ import { onLogout } from '@/shell/store/logout';
 import { observable } from '@/shell/store/observable';
 import type { Id } from '@/shell/store/records';
 
-import { capturedEntries, showEntries } from './captured';
+import { capturedEntries, hasNewEntries, showEntries } from './captured';
 import { createWork, type Claim, type EntriesCheck, type Work, type WorkName } from './createWork';
 import type { Pending } from './pending';
 
@@ -108,6 +110,8 @@ export function noteStart(work: Work): 'first' | 'later' | 'same' {
   if (work.start === StartedateTime) return 'same';
   const start = work.start === undefined ? 'first' : 'later';
   work.start = StartedateTime;
+  // Once the page has written them.
+  if (start === 'first') queueMicrotask(() => (work.startEntries = capturedEntries()));
   return start;
 }
 
@@ -133,7 +137,8 @@ export const countAsUnsentWork = (hasAny: () => boolean): void => void unsentChe
 
 export function hasUnsentEntries(work: Work): boolean {
   const entries = work === current.get() ? getState() : work.entries;
-  return entries !== undefined && work.areUnsent?.(entries, work) === true;
+  if (entries === undefined) return false;
+  return work.areUnsent?.(entries, work) || (work.startEntries !== undefined && hasNewEntries(entries, work.startEntries));
 }
 
 function isUnsent(work: Work): boolean {
@@ -142,7 +147,10 @@ function isUnsent(work: Work): boolean {
 }
 
 /** Whether any save is not accepted yet, or any other work is unfinished, such as one that was left after a failed upload. */
-export const hasUnsentWork = (): boolean => isSaving() || [...works.values()].some(isUnsent) || unsentChecks.some((hasAny) => hasAny());
+export const hasUnsentWork = (): boolean =>
+  isSaving() || hasUnsentForm() || [...works.values()].some(isUnsent) || unsentChecks.some((hasAny) => hasAny());
+
+askBeforeLeaving(hasUnsentWork);
 
 onLogout(() => {
   closeWork();

@@ -33,7 +33,15 @@ export type Unsaved = {
 };
 
 const unsaved = observable<readonly Unsaved[]>([]);
-onLogout(() => unsaved.set([]));
+/** By record id. */
+const savedKeys = new Map<string, string>();
+onLogout(() => {
+  unsaved.set([]);
+  savedKeys.clear();
+});
+
+/** The key of a photo that was saved here, so that its tile stays mounted when the photo is listed. */
+export const keyOfSaved = (id: Id): string | undefined => savedKeys.get(String(id));
 
 export const updateUnsaved = (key: string, change: Partial<Unsaved>): void =>
   unsaved.set(unsaved.get().map((item) => (item.key === key ? { ...item, ...change } : item)));
@@ -80,8 +88,10 @@ export function addUnsaved(options: Options) {
     if (isDiscarded) return accepted();
     if (answer.ok && medium) {
       onSaved(medium, id);
-      if (what === 'photo' && id !== undefined) updateUnsaved(key, { state: 'saved', id });
-      else dropUnsaved(key);
+      if (what === 'photo' && id !== undefined) {
+        savedKeys.set(String(id), key);
+        updateUnsaved(key, { state: 'saved', id });
+      } else dropUnsaved(key);
     } else updateUnsaved(key, { state: 'failed' });
     return answer;
   };

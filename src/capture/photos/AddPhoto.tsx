@@ -5,16 +5,16 @@ import { Icon } from '@/shell/widgets/Icon';
 
 import { square } from './Tile';
 
-type Props = { label: string; disabled: boolean; onPress(): void };
+type Props = { label: string; size: number; disabled: boolean; onPress(): void };
 
 /** The first tile of a strip, which adds a photo. */
-export const AddPhoto = ({ label, disabled, onPress }: Props) => (
+export const AddPhoto = ({ label, size, disabled, onPress }: Props) => (
   <Pressable
     role="button"
     accessibilityLabel={label}
     disabled={disabled}
     onPress={onPress}
-    style={({ pressed }) => [square, styles.add, pressed && styles.pressed]}
+    style={({ pressed }) => [square, { width: size, height: size }, styles.add, pressed && styles.pressed]}
   >
     <Icon name="camera-plus-outline" size={28} color={disabled ? ink.quiet : ink.blue} />
   </Pressable>

@@ -12,6 +12,7 @@ import { Tile } from './Tile';
 import { UnsavedPhotosNotice } from './UnsavedPhotosNotice';
 import { useAddPhoto } from './useAddPhoto';
 import type { Photos } from './usePhotos';
+import { usePhotoScroll } from './usePhotoScroll';
 
 type Props<Name extends string> = {
   photos: Photos<Name>;
@@ -29,12 +30,13 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
   const tiles = photos.tiles(name);
   const [viewed, setViewed] = useState<number>();
   const [addOverlay, startAdding] = useAddPhoto(photos, name);
+  const { size, scroll, onLayout, reveal } = usePhotoScroll(canAdd);
   const add = () => void startAdding();
   const text = canAdd ? list.text(tiles.length) : list.title;
   const [heading = text, count = ''] = /^(.*?\s)(\(?\d+ ?\/.*)$/.exec(text)?.slice(1) ?? [];
 
   return (
-    <View style={styles.strip}>
+    <View onLayout={onLayout} style={styles.strip}>
       {canAdd && !disabled && (
         // Screen readers and the keyboard use the add tile.
         <Pressable accessible={false} tabIndex={-1} onPress={add} style={({ pressed }) => [styles.background, pressed && styles.pressed]} />
@@ -45,21 +47,25 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
           {photos.loadFailed ? '' : count.trimEnd()}
         </AppText>
       </View>
-      <ScrollView horizontal keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.tiles}>
-        {canAdd && <AddPhoto label={heading.trim()} disabled={disabled} onPress={add} />}
-        {tiles.map((tile, index) => (
-          <Tile
-            key={tile.key}
-            tile={tile}
-            label={`${list.title} ${index + 1}`}
-            onOpen={() => {
-              if (tile.underway?.state === 'failed') void photos.again(tile.underway);
-              else if (tile.address !== '') setViewed(index);
-            }}
-            onRemove={() => void photos.remove(name, tile)}
-          />
-        ))}
-      </ScrollView>
+      <View pointerEvents="box-none" style={styles.row}>
+        {canAdd && <AddPhoto label={heading.trim()} size={size} disabled={disabled} onPress={add} />}
+        <ScrollView {...scroll} horizontal keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.tiles}>
+          {tiles.map((tile, index) => (
+            <Tile
+              key={tile.key}
+              tile={tile}
+              label={`${list.title} ${index + 1}`}
+              size={size}
+              onUnsaved={() => reveal(index)}
+              onOpen={() => {
+                if (tile.underway?.state === 'failed') void photos.again(tile.underway);
+                else if (tile.address !== '') setViewed(index);
+              }}
+              onRemove={() => void photos.remove(name, tile)}
+            />
+          ))}
+        </ScrollView>
+      </View>
       <UnsavedPhotosNotice tiles={tiles} />
       {photos.loadFailed && showsFailure && (
         <MediaFailure photos={photos} what={photos.spec.signatures ? 'pictures and signatures' : 'pictures'} />
@@ -88,8 +94,9 @@ const styles = StyleSheet.create({
   strip: { margin: -space.card, padding: space.card, gap: space.card },
   background: { position: 'absolute', inset: 0, borderRadius: radius.card },
   pressed: { backgroundColor: tint.blue },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.part, marginTop: space.part - space.card },
   // Only as wide as its tiles, which leaves the rest of the row to the background.
-  scroll: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -space.card },
+  scroll: { flexGrow: 0, marginTop: -space.part },
   heading: { flexDirection: 'row', justifyContent: 'space-between', gap: space.part },
   // The padding keeps the remove buttons inside the scroll view, which clips touches.
   tiles: { gap: space.part, paddingTop: space.part, paddingRight: space.part },

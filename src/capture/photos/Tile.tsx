@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { backdrop, ink, radius, space, surface } from '@/shell/theme/look';
@@ -8,20 +9,38 @@ import { Photo } from '@/shell/widgets/Photo';
 
 import type { PhotoTile } from './usePhotos';
 
-type Props = { tile: PhotoTile; label: string; size?: number | 'fill'; removeAt?: 'left' | 'right'; onOpen(): void; onRemove(): void };
+type Props = {
+  tile: PhotoTile;
+  label: string;
+  size: number | 'fill';
+  removeAt?: 'left' | 'right';
+  onOpen(): void;
+  onRemove(): void;
+  /** Called for a photo that was just added, and when its save has failed. */
+  onUnsaved?(): void;
+};
 
 /** A photo in a strip or, with the size "fill", as wide as its parent, with its save state. */
-export function Tile({ tile: { address, underway, removable }, label, size = 76, removeAt = 'right', onOpen, onRemove }: Props) {
+export function Tile({ tile: { address, underway, removable }, label, size, removeAt = 'right', onOpen, onRemove, onUnsaved }: Props) {
   const failed = underway?.state === 'failed';
+  const isUnsaved = underway !== undefined && underway.state !== 'saved';
+  const reportUnsaved = useEffectEvent(() => onUnsaved?.());
+  useEffect(() => {
+    if (isUnsaved) reportUnsaved();
+  }, [isUnsaved, failed]);
+
+  // The local picture stands in until the service's one can be shown.
+  const [local, setLocal] = useState('');
+  if (underway && address !== local) setLocal(address);
   return (
     <View>
       <Pressable
         role="button"
         accessibilityLabel={failed ? `${label} is not saved. Try again` : label}
         onPress={onOpen}
-        style={[square, size === 'fill' ? fillingSquare : { width: moderatescale(size), height: moderatescale(size) }]}
+        style={[square, size === 'fill' ? fillingSquare : { width: size, height: size }]}
       >
-        {(address !== '' || !underway) && <Photo address={address} />}
+        {(address !== '' || !underway) && <Photo address={address} fallback={local} />}
         {(failed || underway?.state === 'saving') && (
           <View style={[styles.veil, failed && styles.below]}>
             {failed ? <Icon name="refresh" size={28} color={ink.white} /> : <Dots label="Saving" color={ink.white} />}

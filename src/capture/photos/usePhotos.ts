@@ -11,7 +11,7 @@ import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/
 
 import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
 import { markDeleted, reloadWhenListed } from '../media/mediaCache';
-import { queueName, useUnsavedIn, type Unsaved } from '../media/unsavedMedia';
+import { keyOfSaved, queueName, useUnsavedIn, type Unsaved } from '../media/unsavedMedia';
 import { failedLists, isVideo, listed, LoadWorkOrderMedia, mediumName, ownerKey, showOwner, updateListed } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { addPhoto, deleteRow } from './savePhotos';
@@ -24,7 +24,12 @@ export type PhotoTile = { key: string; address: string; entry?: Entry; underway?
 const tileOf = (entry: Entry, index: number): PhotoTile =>
   'FilePath' in entry
     ? { key: `asset ${index}`, address: entry.FilePath ?? '', entry, removable: false }
-    : { key: String(entry.AdminImageIDPK || `new ${index}`), address: entry.ImgPath ?? '', entry, removable: true };
+    : {
+        key: keyOfSaved(entry.AdminImageIDPK) ?? String(entry.AdminImageIDPK || `new ${index}`),
+        address: entry.ImgPath ?? '',
+        entry,
+        removable: true,
+      };
 
 /**
  * One owner's media on a screen, loaded on mount and after each change. To show another owner, remount the

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
 
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { cdispatch, getState, useWatch } from '@/shell/store';
 
 import { isSentByPage, keepSignature, ResetSign, type Drawing } from './signature';
@@ -33,6 +34,7 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
     onStrokeEnd: () => setStrokesEnded((count) => count + 1),
   });
   const saved = useRef<typeof strokes>([]);
+  useUnsent(strokes.length, isSentByPage(drawing));
 
   useWatch([], () => {
     // Resets a drawn flag that an earlier pad left behind.

@@ -57,10 +57,9 @@ function watchSlot(slot: SignatureSlot): () => boolean {
 /** Default owner: the work order that was open when the signature was drawn. */
 function defaultOwner(slot: SignatureSlot): Owner {
   const { inspection } = slotOf(slot);
-  const work = currentWork();
-  if (work && !inspection) return work.recordId;
-  const id = inspection ? inspectionId(slot) : getState().WORKINPROCESSIDPK;
+  const [work, rowId] = [currentWork(), inspectionId(slot)];
   return async () => {
+    const id = inspection ? rowId : await work?.recordId();
     if (!hasValue(id)) throw new Error(noAnswer);
     return id;
   };

@@ -1,20 +1,26 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import { Path, Rect, Svg } from 'react-native-svg';
+import { G, Path, Rect, Svg } from 'react-native-svg';
 
 import { ColorPalette } from '@/shell/theme/ColorPalette';
 import { line, radius, surface } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 
-type Point = { x: number; y: number };
-type Stroke = Point & { path: string };
+const lineWidth = 3;
 
-const begin = ({ x, y }: Point): Stroke => ({ x, y, path: `M${x} ${y}l0.1 0` });
+type Point = { x: number; y: number };
+type Size = { width: number; height: number };
+/** `right` and `bottom` are the edges of its visible part. */
+type Stroke = Point & { path: string; right: number; bottom: number };
+
+const begin = ({ x, y }: Point): Stroke => ({ x, y, path: `M${x} ${y}l0.1 0`, right: x, bottom: y });
 /** Curves through the midpoints, so that fast strokes have no corners. */
-const extend = (stroke: Stroke, { x, y }: Point): Stroke => ({
+const extend = (stroke: Stroke, { x, y }: Point, visible: Size): Stroke => ({
   x,
   y,
+  right: Math.max(stroke.right, Math.min(x + lineWidth, visible.width)),
+  bottom: Math.max(stroke.bottom, Math.min(y + lineWidth, visible.height)),
   path: `${stroke.path}Q${stroke.x} ${stroke.y} ${(stroke.x + x) / 2} ${(stroke.y + y) / 2}`,
 });
 
@@ -24,6 +30,11 @@ type Options = { onStrokeStart?(): void; onStrokeEnd?(): void };
 export function useDrawingPad(label: string, { onStrokeStart, onStrokeEnd }: Options = {}) {
   const picture = useRef<Svg>(null);
   const [strokes, setStrokes] = useState<readonly Stroke[]>([]);
+  const [size, setSize] = useState<Size>({ width: Infinity, height: Infinity });
+  // A resized window can leave the pad smaller than the drawing, which is then scaled down to fit.
+  const reduction = Math.max(1, ...strokes.flatMap(({ right, bottom }) => [right / size.width, bottom / size.height]));
+  const visible = { width: size.width * reduction, height: size.height * reduction };
+  const toDrawing = ({ x, y }: Point): Point => ({ x: x * reduction, y: y * reduction });
 
   const pen = Gesture.Pan()
     .runOnJS(true)
@@ -32,28 +43,41 @@ export function useDrawingPad(label: string, { onStrokeStart, onStrokeEnd }: Opt
     .maxPointers(1)
     .shouldCancelWhenOutside(false)
     .onBegin((point) => {
-      setStrokes((all) => [...all, begin(point)]);
+      setStrokes((all) => [...all, begin(toDrawing(point))]);
       onStrokeStart?.();
     })
-    .onUpdate((point) => setStrokes((all) => all.map((stroke, index) => (index === all.length - 1 ? extend(stroke, point) : stroke))))
+    .onUpdate((point) =>
+      setStrokes((all) => all.map((stroke, index) => (index === all.length - 1 ? extend(stroke, toDrawing(point), visible) : stroke))),
+    )
     .onFinalize(() => onStrokeEnd?.());
 
   const pad = (
     <GestureDetector gesture={pen}>
-      <View accessible role="img" accessibilityLabel={strokes.length > 0 ? `${label}, signed` : label} style={styles.pad}>
+      <View
+        accessible
+        role="img"
+        accessibilityLabel={strokes.length > 0 ? `${label}, signed` : label}
+        onLayout={({ nativeEvent: { layout } }) => {
+          // A covered page has no size in a browser.
+          if (layout.width > 0) setSize({ width: layout.width - 2 * border, height: layout.height - 2 * border });
+        }}
+        style={styles.pad}
+      >
         <Svg ref={picture} width="100%" height="100%">
           <Rect width="100%" height="100%" fill={surface.card} />
-          {strokes.map(({ path }, index) => (
-            <Path
-              key={index}
-              d={path}
-              stroke={ColorPalette.darkblue}
-              strokeWidth={3}
-              strokeLinecap="round"
-              strokeLinejoin="round"
-              fill="none"
-            />
-          ))}
+          <G transform={`scale(${1 / reduction})`}>
+            {strokes.map(({ path }, index) => (
+              <Path
+                key={index}
+                d={path}
+                stroke={ColorPalette.darkblue}
+                strokeWidth={lineWidth}
+                strokeLinecap="round"
+                strokeLinejoin="round"
+                fill="none"
+              />
+            ))}
+          </G>
         </Svg>
       </View>
     </GestureDetector>
@@ -65,14 +89,17 @@ export function useDrawingPad(label: string, { onStrokeStart, onStrokeEnd }: Opt
     strokes,
     clear: () => setStrokes([]),
     /** Calls back with the drawing as base64 PNG. */
-    toPng: (callback: (png: string) => void) => picture.current?.toDataURL(callback),
+    toPng: (callback: (png: string) => void) =>
+      // A browser's picture has no spare pixels, so a drawing that was scaled down gets its own size back.
+      picture.current?.toDataURL(callback, Platform.OS === 'web' ? visible : undefined),
   };
 }
 
+const border = 1;
 const styles = StyleSheet.create({
   pad: {
     height: moderatescale(110),
-    borderWidth: 1,
+    borderWidth: border,
     borderColor: line.edge,
     borderRadius: radius.card,
     overflow: 'hidden',

@@ -28,18 +28,17 @@ function Dictation({ isvisible, submitdata }: Props) {
   const { VoiceStart, Voicetext } = useFields('VoiceStart', 'Voicetext');
   const [listening, setListening] = useState(false);
   const [problem, setProblem] = useState(noProblem);
-  const stop = useRef<() => void>(undefined);
+  const recognition = useRef<ReturnType<typeof listen>>(undefined);
 
   const showText = (text: string) => {
     cdispatch({ type: 'VoiceStart', payload: false });
     cdispatch({ type: 'Voicetext', payload: text });
   };
   const start = () => {
-    stop.current?.();
     cdispatch({ type: 'Voicetext', payload: '' });
     setProblem(noProblem);
     setListening(true);
-    stop.current = listen({
+    recognition.current = listen({
       onPartial: showText,
       onFinal: (text) => {
         setListening(false);
@@ -56,10 +55,12 @@ function Dictation({ isvisible, submitdata }: Props) {
   useWatch(['VoiceStart'], () => {
     if (VoiceStart) start();
   });
-  useEffect(() => () => stop.current?.(), []);
+  useEffect(() => () => recognition.current?.cancel(), []);
 
+  /** What was spoken before still reaches the page. */
   const cancel = () => {
-    stop.current?.();
+    recognition.current?.stop();
+    recognition.current = undefined;
     cdispatch({ type: 'VoiceStart', payload: false });
     isvisible?.();
   };

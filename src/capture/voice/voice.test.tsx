@@ -46,7 +46,7 @@ function Host() {
   );
 }
 
-test('the dictation sheet shows and submits the recognised text, and ignores results after Cancel', async () => {
+test('the dictation sheet submits the recognised text, also what was spoken before Cancel', async () => {
   await openPhone([{ name: 'VoiceTest' }], [{ name: 'VoiceTest', getComponent: () => Host }]);
   await press('Speak');
   screen.getByText('Listening...');
@@ -58,8 +58,8 @@ test('the dictation sheet shows and submits the recognised text, and ignores res
 
   await press('Speak');
   await press('Cancel');
-  await say('never mind', false);
-  await say('never mind', true);
-  expect(getState()).toMatchObject({ VoiceStart: false, Voicetext: '' });
-  expect(submitted.mock.calls).toEqual([['replaced the seal']]);
+  await say('and the belt', true);
+  await say('too late', true);
+  expect(getState()).toMatchObject({ VoiceStart: false, Voicetext: 'and the belt' });
+  expect(submitted.mock.calls).toEqual([['replaced the seal'], ['and the belt']]);
 });

@@ -4,6 +4,7 @@ import { usePhotos } from '@/capture/photos/usePhotos';
 import { withTimeout } from '@/platform/withTimeout';
 import { alert, showToast } from '@/shell/dialogs';
 import type { PagedRow } from '@/shell/hooks/pages';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { cascade } from '@/shell/lookups/cascade';
 import type { Answer } from '@/shell/service';
 import { timeLimits } from '@/shell/service/client';
@@ -69,6 +70,7 @@ export function useTicketForm(initial: Ticket, rules: TicketRules, onDone: () =>
   };
 
   const isFrozen = registration.busy || registration.isSaved;
+  useUnsent([ticket, photos.tiles('attachments').length], isFrozen);
   return {
     ticket,
     photos,

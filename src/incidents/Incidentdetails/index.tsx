@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 
 import { closeWork } from '@/capture/currentWork/work';
 import { confirm, showToast } from '@/shell/dialogs';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { cascade } from '@/shell/lookups/cascade';
 import { goBack, openRoute } from '@/shell/navigation';
 import { cleanText } from '@/shell/service/cleanText';
@@ -43,6 +44,7 @@ export function Incidentdetails() {
   // Changes can no longer reach an incident that has been sent.
   const isLocked = progress.busy || progress.phase !== 'draft';
   const unfinished = unfinishedTitle(progress);
+  useUnsent([texts, choices], progress.phase === 'registered');
 
   // Photos and the signature last as long as this form, so that no other incident or work order gets them.
   useEffect(() => {

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { MeterParameterRow } from '@/shell/store/rows/inspection';
 import { ink, line, radius, space, type } from '@/shell/theme/look';
-import { moderatescale } from '@/shell/theme/scaling';
+import { moderatescale, windowWidth } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { keyboardScroll } from '@/shell/widgets/keyboardScroll';
@@ -66,8 +66,8 @@ const styles = StyleSheet.create({
   table: { flexDirection: 'row', borderRadius: radius.cell, borderWidth: 1, borderColor: line.hair, overflow: 'hidden' },
   header: { flexDirection: 'row', alignItems: 'center', height: moderatescale(36), backgroundColor: ink.blue },
   row: { flexDirection: 'row', alignItems: 'center', height: moderatescale(52), borderTopWidth: 1, borderTopColor: line.hair },
-  // Narrow enough for a part of the fourth column to show, as a hint that there is more.
-  cell: { width: moderatescale(80), paddingLeft: space.part, fontSize: type.label.fontSize },
+  // The last visible column is cut off, as a hint that there is more. At 80, exactly three would fit the smallest phones.
+  cell: { width: moderatescale(windowWidth < 350 ? 100 : 80), paddingLeft: space.part, fontSize: type.label.fontSize },
   edit: { width: moderatescale(48), borderLeftWidth: 1, borderLeftColor: line.hair },
   centred: { justifyContent: 'center' },
 });

@@ -15,6 +15,7 @@ export const logSheet: InspectionKind = {
   scanPurpose: 'InspectionLSWorkorder',
   routes: {
     list: 'LogSheetLogList',
+    arrival: 'LogSheetDetails',
     readings: 'LogSheetParameterDetails',
     completion: 'LogSheetOccupantDetails',
     upload: 'LogSheetUpload',

@@ -11,6 +11,7 @@ export const operationStatus: InspectionKind = {
   scanPurpose: 'InspectionOSWorkorder',
   routes: {
     list: 'OperationStatusLogList',
+    arrival: 'OperationStatusDetails',
     readings: 'OperationStatusParameterDetails',
     completion: 'OperationStatusOccupantDetails',
     upload: 'OperationStatusUpload',

@@ -4,6 +4,7 @@ import { alert, confirm, failureText, showToast } from '@/shell/dialogs';
 import { useBlockingPanel } from '@/shell/hooks/useBlockingPanel';
 import { isRunning } from '@/shell/hooks/useBusy';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { isInconclusive } from '@/shell/service/answers';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { NewReloadToken } from '@/shell/store/reloadToken';
@@ -36,6 +37,8 @@ export function useMaterials(order: MaterialOrder) {
   const startRequest = useLatestRequest();
   const hasSentItems = useUnfinishedRequest(order)?.hasSentLines;
   const isLocked = requested.length > 0 || hasSentItems;
+
+  useUnsent(items, isLocked);
 
   // These may still hold the request and the pick of another work order.
   useLayoutEffect(() => resetFields(['MaterialrequestedID', 'SelectedMaterial']), []);

@@ -20,22 +20,24 @@ type Options = {
 
 /**
  * `run` ignores calls while one is running, and clears the busy state on every outcome. Requests outlive their screen, so
- * pass a `name` to share the busy state, for example with the same screen reopened.
+ * pass a `name` to share the busy state, for example with the same screen reopened. `work` calls `saved` when the service has
+ * accepted everything and it only waits for the user to read that.
  */
 export function useBusy(
   name?: string,
   { isSave = name !== undefined }: Options = {},
-): [busy: boolean, run: (work: () => Promise<unknown>) => Promise<void>] {
+): [busy: boolean, run: (work: (saved: () => void) => Promise<unknown>) => Promise<void>] {
   const [own] = useState(() => Symbol());
   const action = name ?? own;
   const isBusy = () => inFlight.get().has(action);
   const busy = useSyncExternalStore(inFlight.subscribe, isBusy, isBusy);
 
-  const run = async (work: () => Promise<unknown>) => {
+  const run = async (work: (saved: () => void) => Promise<unknown>) => {
     if (isBusy()) return;
-    inFlight.set(new Map(inFlight.get()).set(action, isSave));
+    const mark = (asSave: boolean) => inFlight.set(new Map(inFlight.get()).set(action, asSave));
+    mark(isSave);
     try {
-      await work();
+      await work(() => mark(false));
     } finally {
       inFlight.set(new Map([...inFlight.get()].filter(([one]) => one !== action)));
     }

@@ -1,6 +1,6 @@
 import { createNavigationContainerRef, useRoute } from '@react-navigation/native';
 
-import { onLogout } from '../store/logout';
+import { observable } from '../store/observable';
 import type { RouteName, Routes } from './routes';
 
 export const navigation = createNavigationContainerRef<Routes>();
@@ -8,14 +8,8 @@ export const navigation = createNavigationContainerRef<Routes>();
 type Parameters_<Name extends RouteName> = undefined extends Routes[Name] ? [params?: Routes[Name]] : [params: Routes[Name]];
 
 /** The latest navigation to a screen whose code is still loading. */
-let waiting: (() => void) | undefined;
-onLogout(() => (waiting = undefined));
-
-export function openPendingRoute(): void {
-  const open = waiting;
-  waiting = undefined;
-  open?.();
-}
+const loadingRoute = observable<{ name: RouteName; open(): void } | undefined>(undefined);
+export const useLoadingRoute = loadingRoute.useValue;
 
 /**
  * Opens a route. When it is in the stack already, returns to it with the new parameters and closes what lies above.
@@ -24,7 +18,7 @@ export function openRoute<Name extends RouteName>(name: Name, ...[params]: Param
   if (!navigation.isReady()) return;
   const open = () => navigation.dispatch({ type: 'NAVIGATE', payload: { name, params, pop: true } });
   if (navigation.getRootState()?.routeNames.includes(name)) open();
-  else waiting = open;
+  else loadingRoute.set({ name, open });
 }
 
 /** Closes the top screen; on the bottom one it does nothing. */

@@ -146,3 +146,11 @@ export const routeTable = everyRoute([
   ),
   ...routesOf(() => require('@/capture/voice/screens') as typeof import('@/capture/voice/screens'), ['VoiceTest']),
 ]);
+
+/** Widgets whose libraries take long to evaluate. */
+export const largeWidgets: readonly (() => unknown)[] = [
+  () => require('../widgets/PagedList'),
+  () => require('../widgets/DateSheet'),
+  () => require('../widgets/MapPane'),
+  () => require('@/capture/signature/useDrawingPad'),
+];

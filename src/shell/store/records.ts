@@ -53,7 +53,7 @@ export type MediaListRow = {
   TransID: Id;
 };
 
-/** The stage record that the audio recorder saves to. `IDPK` is empty while the stage is not claimed. */
+/** The stage that the audio recorder saves to. `IDPK` may still be empty or outdated: the save takes its owner from the work order. */
 export type AudioTarget = { ModeformID: number; IDPK: Id; Name: 'analysis' | 'execution' };
 
 /** A picture of an asset in the tenant's register. */

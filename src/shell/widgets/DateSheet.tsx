@@ -104,6 +104,6 @@ const firstYear = 2000;
 
 const styles = StyleSheet.create({
   // The calendar fills its container: six weeks plus the month and weekday headers.
-  calendar: { height: 436, flexShrink: 1 },
+  calendar: { height: 436, flexShrink: 1, marginHorizontal: space.part },
   clock: { alignItems: 'center', paddingBottom: space.sheet },
 });

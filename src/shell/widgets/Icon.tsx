@@ -19,7 +19,7 @@ export type Glyph = {
 
 export type IconProps = Glyph & { size?: number; color?: string };
 
-/** Preloads the icon fonts, so that icons don't shift the layout and still render after a browser goes offline. */
+/** Preloads the icon fonts, so that icons don't shift the layout. */
 export function preloadIcons(): void {
   for (const font of [MaterialCommunityIcons, MaterialIcons, FontAwesome]) {
     font.loadFont().catch((failure: unknown) => log('No icons', failure));

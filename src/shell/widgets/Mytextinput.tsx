@@ -1,6 +1,10 @@
-import { useId, useRef, useState, type ReactNode } from 'react';
+import { useId, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 
+import { fitToText } from '@/platform/fitToText';
+
+import { useUnsent } from '../hooks/useUnsent';
+import { getState } from '../store';
 import { ColorPalette } from '../theme/ColorPalette';
 import { ink, line, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
@@ -8,6 +12,7 @@ import { AppText } from './AppText';
 import { cleaningNotice, type Cleaning } from './cleaningNotice';
 import { errorProps, FieldError } from './FieldError';
 import { useNextField } from './FieldGroup';
+import { labelledBy } from './fieldLabel';
 import { FieldNotice, noticeProps } from './FieldNotice';
 import { useTypedText } from './useTypedText';
 
@@ -24,6 +29,8 @@ export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   error?: string;
   /** The cleaning that the text gets before it is sent. The field warns when that changes its meaning. */
   cleaning?: Cleaning;
+  /** Set to false where the text is no work that could be lost. */
+  isWork?: boolean;
   /** An icon button at the right of the text. */
   right?: ReactNode;
 };
@@ -38,6 +45,7 @@ export function Mytextinput({
   onTint = false,
   error = '',
   cleaning,
+  isWork = true,
   right,
   editable = true,
   multiline = false,
@@ -48,13 +56,22 @@ export function Mytextinput({
   onBlur,
   ...field
 }: MytextinputProps) {
-  const text = useTypedText(value, onChangeText);
+  // Text in the store belongs to a work order, which knows whether it is sent.
+  const [isInStore, setIsInStore] = useState(true);
+  const text = useTypedText(value, (typed) => {
+    const before = getState();
+    onChangeText?.(typed);
+    setIsInStore(getState() !== before);
+  });
+  useUnsent(isInStore ? '' : value, !editable || !isWork);
   const [focused, setFocused] = useState(false);
   const reason = useId();
   const noticeId = useId();
+  const label = useId();
   const notice = cleaningNotice(value, cleaning);
   const input = useRef<TextInput>(null);
   const nextField = useNextField(input, editable);
+  useLayoutEffect(() => fitToText(input.current), [text.value]);
   const [hasNext, setHasNext] = useState(false);
   const raised = focused || value !== '';
   const ground = !editable ? surface.off : onTint ? surface.card : surface.canvas;
@@ -64,6 +81,7 @@ export function Mytextinput({
         <TextInput
           ref={input}
           accessibilityLabel={title.trim()}
+          {...labelledBy(label)}
           allowFontScaling={false}
           returnKeyType={hasNext ? 'next' : 'default'}
           submitBehavior={hasNext ? 'submit' : 'blurAndSubmit'}
@@ -78,6 +96,8 @@ export function Mytextinput({
           {...text}
           editable={editable}
           multiline={multiline}
+          // So an iPhone scrolls the page to the line that is typed.
+          scrollEnabled={false}
           placeholder={raised ? placeholder : undefined}
           onFocus={(event) => {
             setFocused(true);
@@ -96,7 +116,12 @@ export function Mytextinput({
         />
         {/* Covers long text that scrolls under the label. */}
         <View aria-hidden pointerEvents="none" style={[styles.label, raised && [styles.raised, { backgroundColor: ground }]]}>
-          <AppText kind="input" numberOfLines={1} style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}>
+          <AppText
+            nativeID={label}
+            kind="input"
+            numberOfLines={1}
+            style={[{ color: editable ? labelColor : ink.quiet }, raised && styles.small]}
+          >
             {title}
           </AppText>
         </View>

@@ -4,7 +4,7 @@ import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 
 import { space } from '../theme/look';
 import { Dots } from './Dots';
-import { EmptyState } from './EmptyState';
+import { EmptyState, type EmptyPicture } from './EmptyState';
 import { keyboardScroll } from './keyboardScroll';
 import { ListCell } from './ListCell';
 import { LoadFailure } from './LoadFailure';
@@ -31,6 +31,8 @@ type Props<Row> = {
   /** Why the last request failed: shown in place of the rows, or under them. */
   failure?: string;
   onRetry?(): void;
+  /** What the list shows without rows. */
+  emptyPicture?: EmptyPicture;
   /** Scrolls with the rows, above them. */
   header?: ReactElement;
 };
@@ -48,6 +50,7 @@ export function PagedList<Row>({
   loadingMore = false,
   failure,
   onRetry,
+  emptyPicture,
   header,
 }: Props<Row>) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
@@ -55,7 +58,7 @@ export function PagedList<Row>({
     <View role={label ? 'region' : undefined} accessibilityLabel={label} style={styles.fill} {...area}>
       {loading || rows.length === 0 ? (
         <ScrollView {...scroll} keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.grow}>
-          <EmptyState loading={loading} failure={failure} onRetry={onRetry} />
+          <EmptyState loading={loading} failure={failure} onRetry={onRetry} picture={emptyPicture} />
         </ScrollView>
       ) : (
         <FlashList

@@ -20,6 +20,7 @@ export function PasswordField({ newPassword = false, ...field }: Props) {
   return (
     <Mytextinput
       {...field}
+      isWork={false}
       secureTextEntry={!shown}
       autoCapitalize="none"
       autoCorrect={false}

@@ -143,7 +143,7 @@ function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetr
         if (rows.length > 0) setHeight(height ?? Math.max(rowsHeight, loading ? emptyHeight : 0));
         measure({ rows: rowsHeight });
       }}
-      ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} />}
+      ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} picture="none" />}
       ListFooterComponent={
         <View style={[styles.foot, { minHeight: Math.max(padding, loaderHeight) }]}>
           {rows.length > 0 && (loading ? <Dots /> : failure && <LoadFailure message={failure} onRetry={onRetry} />)}
@@ -182,7 +182,7 @@ const listOfOptions = Platform.OS === 'web' && { role: 'listbox' as 'list' };
 /** Longer lists get a search field. */
 const fewRows = 6;
 const loaderHeight = moderatescale(42);
-/** Enough for the picture of an empty list. */
+/** Enough for the message in place of rows. */
 const emptyHeight = moderatescale(200);
 
 /** Whether a row's code and name contain the typed text. */

@@ -19,8 +19,10 @@ export function ProgressRing({ share, size = 48, children, label = 'Progress' }:
   const done = Math.min(1, Math.max(0, share || 0));
   const side = moderatescale(size);
   const width = moderatescale(4.5);
-  const length = Math.PI * (side - width);
-  const ring = { cx: side / 2, cy: side / 2, r: (side - width) / 2, strokeWidth: width, fill: 'none' };
+  // One unit inside the edge, which would otherwise cut off the blurred rim of the stroke.
+  const radius = (side - width) / 2 - 1;
+  const length = 2 * Math.PI * radius;
+  const ring = { cx: side / 2, cy: side / 2, r: radius, strokeWidth: width, fill: 'none' };
   return (
     <View
       role="progressbar"

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { ink, radius, space, surface, type } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
+import { HiddenLabel, labelledBy } from './fieldLabel';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { useTypedText } from './useTypedText';
@@ -20,13 +21,16 @@ type Props = {
 
 export function SearchField({ value, onChangeText, onSubmit, placeholder = 'Search', onClose, autoFocus = false }: Props) {
   const text = useTypedText(value, onChangeText);
+  const label = useId();
   const [focused, setFocused] = useState(false);
   return (
     <View style={[styles.field, focused && styles.focused]}>
       <Icon name="magnify" />
+      <HiddenLabel id={label} text={placeholder} />
       <TextInput
         role="searchbox"
         accessibilityLabel={placeholder}
+        {...labelledBy(label)}
         allowFontScaling={false}
         autoCorrect={false}
         autoFocus={autoFocus}

@@ -8,10 +8,14 @@ const number = /(?:[<>≤≥±] ?)?(?:(?<![A-Za-z\d.])[-−–]?\.?)?\d+(?:[.,]\
 
 const differ = (pattern: RegExp, one: string, other: string) => one.match(pattern)?.join(' ') !== other.match(pattern)?.join(' ');
 
-/** Tells what will be sent if cleaning drops letters or changes a number. Empty if only punctuation is lost. */
+/** Whether the cleaning drops the white space between two words. */
+const joinsWords = (typed: string, sent: string, clean: Cleaning) => differ(/\S+/g, typed.split(/\s+/).map(clean).join(' '), sent);
+
+/** Tells what will be sent if cleaning drops letters, changes a number or joins words. Empty if only punctuation is lost. */
 export function cleaningNotice(typed: string, clean: Cleaning | undefined): string {
   const sent = clean?.(typed) ?? typed;
-  if (sent === typed || !(differ(letter, typed, sent) || differ(number, typed, sent))) return '';
+  if (!clean || sent === typed) return '';
+  if (!differ(letter, typed, sent) && !differ(number, typed, sent) && !joinsWords(typed, sent, clean)) return '';
   return sent.trim() === ''
     ? 'None of this text can be sent. Please use the letters A to Z and digits.'
     : `This will be sent as:\n“${sent.trim()}”`;

@@ -83,7 +83,7 @@ describe('the approver sheet', () => {
 
   beforeEach(async () => {
     onEnd.mockClear();
-    setApprovalFlow(tenant.organisation(), 'approvers');
+    setApprovalFlow(tenant.organisation(), 'namesakes');
     await openPhone([{ name: 'BDMExecutionUpload' }], [{ name: 'BDMExecutionUpload', getComponent: () => Page }]);
     await press('Start');
     await screen.findByText('Send approval to');
@@ -91,7 +91,7 @@ describe('the approver sheet', () => {
 
   const tick = (index: number) => fireEvent.press(screen.getAllByRole('checkbox')[index]!);
 
-  test('sends to those still ticked, in the order of ticking, even when two share a name', async () => {
+  test('sends to those still ticked, in the order of ticking, even when they share a name', async () => {
     await press('Send Approval');
     expect(screen.getByText('! Please select the employee.')).toBeVisible();
     for (const index of [2, 1, 0, 1]) tick(index);

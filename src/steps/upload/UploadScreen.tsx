@@ -19,21 +19,33 @@ type Props = {
   onUpload(): void;
   onBack?(): void;
   onBackKey?(): void;
+  /** Keeps the back arrow working while it uploads. */
+  canLeave?: boolean;
   /** The approver sheet. */
   children?: ReactNode;
 };
 
-/** The last page of a work order. While it uploads, the groups and the back arrow are locked; the back key still works. */
-export function UploadScreen({ title, captions = [], groups, busy, onUpload, onBack = goBack, onBackKey = onBack, children }: Props) {
-  const leaveByKey = () => {
+/** The last page of a work order. While it uploads, the groups are locked, and usually the back arrow; the back key still works. */
+export function UploadScreen({
+  title,
+  captions = [],
+  groups,
+  busy,
+  onUpload,
+  onBack = goBack,
+  onBackKey = onBack,
+  canLeave = false,
+  children,
+}: Props) {
+  const warnAnd = (leave: () => void) => () => {
     if (busy) showToast('The upload is still running. Changes you make now are not part of it.', 6000);
-    onBackKey();
+    leave();
   };
   return (
     <Screen
       title={title}
-      onBack={() => busy || onBack()}
-      onBackKey={leaveByKey}
+      onBack={busy && !canLeave ? () => {} : warnAnd(onBack)}
+      onBackKey={warnAnd(onBackKey)}
       footer={<Footer title="Upload" busy={busy} nextBtn={onUpload} />}
     >
       {captions.length > 0 && (

@@ -50,7 +50,7 @@ export async function leaveUnfinished(work: Work, confirmed: Promise<boolean>, o
   onLeave();
 }
 
-async function runUpload(work: Work, options: Options): Promise<void> {
+async function runUpload(work: Work, options: Options, saved: () => void): Promise<void> {
   const { saveRecord, steps, finish, onFailure = (result) => toastStepFailure(result), onLeave } = options;
   const state = getState();
   const isCurrent = () => currentWork() === work;
@@ -60,8 +60,10 @@ async function runUpload(work: Work, options: Options): Promise<void> {
   const { phase } = work;
   if (result.ok && steps && phase.is === 'saved') result = await runSteps(steps(work, phase.sent), phase.done);
   if (result.ok) {
-    await finish({ outcome: result.outcome, isCurrent });
     dropWaived(work);
+    work.phase = { is: 'ended' };
+    saved();
+    await finish({ outcome: result.outcome, isCurrent });
     return endWork(work);
   }
   work.hasFailed = true;
@@ -73,5 +75,5 @@ async function runUpload(work: Work, options: Options): Promise<void> {
 export function useUpload(options: Options) {
   const [work] = useState(() => options.work ?? currentWork());
   const [busy, run] = useWorkBusy(work);
-  return { work, busy, upload: () => run(async () => work && runUpload(work, options)) };
+  return { work, busy, upload: () => run(async (saved) => work && runUpload(work, options, saved)) };
 }

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import type { NextJobRecord } from '@/shell/store/rows/washroom';
 import { ColorPalette } from '@/shell/theme/ColorPalette';
 import { ink, margin, radius, space, surface } from '@/shell/theme/look';
-import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Picture } from '@/shell/widgets/Picture';
 
@@ -31,7 +30,7 @@ export function Banner({ share, status, job }: Props) {
   return (
     <View style={styles.banner}>
       <View pointerEvents="none" style={styles.skyline}>
-        <Picture name="skyline" width="100%" height={moderatescale(120)} />
+        <Picture name="skyline" width="100%" height="100%" />
       </View>
       <View>
         <AppText kind="title" color="white" role="heading">
@@ -89,7 +88,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: ColorPalette.darkblue,
   },
-  skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, opacity: 0.08 },
+  skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 4, opacity: 0.08 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.card },
   track: { flex: 1, height: space.part, borderRadius: radius.pill, overflow: 'hidden', backgroundColor: surface.card },
   fill: { height: '100%', backgroundColor: ink.blue },

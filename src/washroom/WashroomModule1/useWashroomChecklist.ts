@@ -10,7 +10,7 @@ import { useChecklistLoad } from '@/steps/checklist/useChecklistLoad';
 import { untilInProgress } from '@/steps/record/untilInProgress';
 import { stopped } from '@/steps/upload/runSteps';
 
-import { registrationFailure } from '../job/currentJob';
+import { registrationFailure, switchedChecks } from '../job/currentJob';
 import { requestChecklist, SaveChecklist } from '../requests';
 import { blocksNext, settled, toggled } from './checklistRules';
 
@@ -35,11 +35,13 @@ export function useWashroomChecklist(work: Work) {
   });
   useEffect(() => () => void stopReading(), []);
 
-  const toggleSwitch = (position: number) =>
+  const toggleSwitch = (position: number) => {
+    switchedChecks(work).areUnsent = true;
     cdispatch({
       type: 'HKWashroomChecklist',
       payload: getState().HKWashroomChecklist.map((row, index) => (index === position ? toggled(row) : row)),
     });
+  };
 
   const ValidateWashroomChecklist = () =>
     run(async () => {
@@ -50,6 +52,7 @@ export function useWashroomChecklist(work: Work) {
       // The job may turn out to be someone else's, so nothing is saved before it is registered.
       const failed = await untilInProgress(work);
       const saved = failed ?? (await SaveChecklist(rows));
+      if (saved.ok) switchedChecks(work).areUnsent = false;
       if (!work.isStill(work.key)) return;
       // Without rows there is nothing to lose.
       const goesOn = saved.ok || (!failed && rows.length === 0);

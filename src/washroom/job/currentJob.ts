@@ -18,6 +18,9 @@ export type StartedJob = { row: HousekeepingJobRecord; work: Work; startTime: st
 
 const started = perWork((): { job?: StartedJob } => ({}));
 
+/** Whether checks were switched since the checklist was last saved. */
+export const switchedChecks = perWork(() => ({ areUnsent: false }));
+
 export const currentJob = (): StartedJob | undefined => started().job;
 
 /** Why the current job is not registered with the service yet, after a failed try. */
@@ -61,7 +64,13 @@ export function beginJob(row: HousekeepingJobRecord, list: ListRoute): void {
   closeWork();
   cdispatch({ type: 'HKSingleData', payload: row });
   cdispatch({ type: 'HKWOStartDateTime', payload: startTime });
-  const work = openWork({ module: 'washroom', key, recordId: row.PPMSSTechAddOnIDPK, claim: RegisterWorkInProcess });
+  const work = openWork({
+    module: 'washroom',
+    key,
+    recordId: row.PPMSSTechAddOnIDPK,
+    claim: RegisterWorkInProcess,
+    areUnsent: (_, job) => switchedChecks(job).areUnsent,
+  });
   started(work).job = { row, work, startTime, list };
   openRoute('WashroomModule1');
 }

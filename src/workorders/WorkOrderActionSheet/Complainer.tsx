@@ -1,5 +1,6 @@
 import { Linking, Platform, Pressable, StyleSheet, View } from 'react-native';
 
+import { leaveWithoutAsking } from '@/platform/leavePage';
 import { showToast } from '@/shell/dialogs';
 import { ink, radius, space, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
@@ -15,7 +16,7 @@ const isNumber = (number: string) => Number(number) !== 0;
 function dial(number: string) {
   if (!isNumber(number)) return showToast('Invalid Mobile number');
   const scheme = Platform.OS === 'ios' ? 'telprompt:' : 'tel:';
-  Linking.openURL(scheme + number).catch(() => showToast(number));
+  leaveWithoutAsking(() => void Linking.openURL(scheme + number).catch(() => showToast(number)));
 }
 
 /** The person who reported the breakdown, with a call button. */

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+import { refused } from '../../answers';
 import { Page, type Module, type Path, type Slot, type Slots } from '../../module';
 import type { Organisation } from '../../organisation';
 import { picturePath } from '../assets/data';
@@ -68,12 +69,16 @@ function hum(): Buffer {
 const scribble =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 110"><path fill="#fff" d="M0 0h360v110H0z"/><path d="M50 80c30-80 50-60 20-10s40-40 50-15 20-20 35 0 25-30 40 0 50-10 110-15" fill="none" stroke="#1E1E55" stroke-width="3"/></svg>';
 
-const file = (answer: () => Page): Path => ({ method: 'GET', headers: 'none', answer });
+const file = (answer: Path['answer']): Path => ({ method: 'GET', headers: 'none', answer });
 
 export const sampleFiles: Module = {
   paths: {
     'samples/fan.mp4': file(() => new Page(readFileSync(join(__dirname, 'fan.mp4')), 'video/mp4')),
     'samples/hum.wav': file(() => new Page(hum(), 'audio/wav')),
+    // The picture of empty lists. Only one organisation has its own.
+    'Images/NoData.GIF': file(({ organisation }) =>
+      organisation.key === 'north' ? new Page(readFileSync(join(__dirname, 'no-data.gif')), 'image/gif') : refused('Not found', 404),
+    ),
     'samples/signature.svg': file(() => new Page(scribble, 'image/svg+xml')),
   },
 };

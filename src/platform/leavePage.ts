@@ -1,0 +1,4 @@
+/** No-op: a phone app can't ask before it is closed. */
+export const askBeforeLeaving = (_hasUnsent: () => boolean): void => {};
+
+export const leaveWithoutAsking = (leave: () => void): void => leave();
