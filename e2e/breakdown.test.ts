@@ -125,3 +125,25 @@ test("the analysis menu focuses the status field and saves the complaint's docum
     await close();
   }
 });
+
+test('the rows of a pick list stand still while it loads again', async () => {
+  const { page, tenant, close } = await openApp({ user: 'ravi' });
+  try {
+    const order = acceptedBreakdown(tenant.organisation(), 'execution');
+    await topButton(page, 'Work Orders').click();
+    await startStage(page, 'execution', order);
+    // The page has loaded the rows once before it holds the answer.
+    while (tenant.asked('CCMConOnLeavDet').length === 0) await page.waitForTimeout(50);
+    const release = tenant.hold('CCMConOnLeavDet');
+    await topButton(page, /^Condition On Leaving/).click();
+    const row = page.getByRole('option', { name: 'Working normally' });
+    const loader = page.getByRole('dialog').getByRole('progressbar');
+    await loader.waitFor();
+    const before = await row.boundingBox();
+    release();
+    await loader.waitFor({ state: 'hidden' });
+    assert.deepEqual(await row.boundingBox(), before);
+  } finally {
+    await close();
+  }
+});

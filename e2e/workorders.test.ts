@@ -84,3 +84,37 @@ test('a searched list that reloads under other screens requests no further pages
     await close();
   }
 });
+
+test('a list keeps its place when the screen above it is closed, and when it reloads', async () => {
+  const { page, tenant, close } = await openApp({ user: 'ravi' });
+  try {
+    const order = workOf(tenant.organisation(), 1015, 'analysis', openSteps)
+      .slice(10)
+      .find(({ analysis, columns }) => analysis.step === 'accepted' && columns.AssetID)!;
+    const card = topButton(page, new RegExp(`^Work order ${order.columns.ComplaintNo}`));
+    const place = async () => (await card.boundingBox())?.y;
+    await topButton(page, 'Work Orders').click();
+    await topButton(page, /^Breakdown .*, Analyse/).click();
+    await topButton(page, /^Work order/).hover();
+    while (!(await card.isVisible())) await page.mouse.wheel(0, 300);
+    await card.scrollIntoViewIfNeeded();
+    const before = await place();
+
+    await card.click();
+    await topButton(page, 'View Asset History').click();
+    await card.waitFor({ state: 'hidden' });
+    await topButton(page, 'Back').click();
+    await card.waitFor();
+    assert.equal(await place(), before);
+
+    // A colleague has closed it meanwhile, so the list reloads.
+    life.close(order, 'analysis');
+    await card.click();
+    await topButton(page, 'Scan & Start').click();
+    await topButton(page, 'OK').click();
+    await topButton(page, new RegExp(`^Work order ${order.columns.ComplaintNo}.*, Closed`)).waitFor();
+    assert.equal(await place(), before);
+  } finally {
+    await close();
+  }
+});

@@ -82,7 +82,7 @@ function Section({ title, emptyText, name, rows, onOpen, children }: SectionProp
       {rows.length === 0 ? (
         <AppText color="quiet">{emptyText}</AppText>
       ) : (
-        <ScrollView horizontal contentContainerStyle={styles.tiles}>
+        <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.tiles}>
           {rows.map((row, index) => (
             <Pressable
               key={row.AdminImageIDPK}

@@ -30,7 +30,7 @@ export function UnsentPhotosCard() {
       <AppText kind="label" color={ticket.isSending ? 'text' : 'red'}>
         {`Photos not sent yet: ${ticket.nature}`}
       </AppText>
-      <ScrollView horizontal contentContainerStyle={styles.photos}>
+      <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={styles.photos}>
         {ticket.photos.map(({ ImgPath }, index) => (
           <View key={index} style={square}>
             <Photo address={ImgPath} size={76} />

@@ -45,7 +45,7 @@ export function Employeelist() {
   const searchFor = (text: string) => {
     setSearch(text);
     setSelection([]);
-    void load(text);
+    void load(text.trim());
   };
 
   const toggle = (row: EmployeeRow) =>

@@ -25,7 +25,7 @@ export function usePreloadedRows<Row>(request: () => Promise<Answer<Row>>) {
   return {
     rows: answer?.ok ? answer.rows : [],
     load,
-    /** For `EmptyState` and `PickSheet`. */
+    /** For `EmptyState`. */
     status: {
       loading: answer === undefined,
       failure: answer && !answer.ok ? failureText(answer) : undefined,

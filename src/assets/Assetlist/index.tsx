@@ -35,7 +35,7 @@ export function Assetlist() {
   const { rows, onEnd, ...status } = pages.list;
   useLayoutEffect(() => cdispatch({ type: 'AssetListdata', payload: rows }), [rows]);
 
-  const isSearching = pages.search !== '';
+  const isSearching = pages.search.trim() !== '';
   const hasNoAnswer = status.loading || status.failure !== undefined;
   const count = rows[0]?.TotalCount ?? (hasNoAnswer ? '' : 0);
 
@@ -46,7 +46,7 @@ export function Assetlist() {
         placeholder="Search by Asset Name"
         value={pages.search}
         onChangeText={pages.setSearch}
-        onSubmit={() => void pages.reload()}
+        onSubmit={() => void status.onRefresh()}
         onFilter={underDevelopment}
       />
       <View style={styles.actions}>

@@ -53,7 +53,7 @@ export function AddCheckPointsSheet({ onClose }: { onClose(): void }) {
           </Pressable>
         )}
         keyboardShouldPersistTaps="handled"
-        ListHeaderComponent={failure && choices.length > 0 ? <LoadFailure message={failure} onRetry={retry} /> : null}
+        ListFooterComponent={failure && choices.length > 0 ? <LoadFailure message={failure} onRetry={retry} /> : null}
         ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={retry} picture="none" />}
         style={styles.list}
       />

@@ -22,12 +22,18 @@ export function PickListField({ list }: { list: PickList }) {
   const state = useFields(pickedField, typedField, 'SelectedCCmComplaint', 'SiteSettingListedDatas');
   const wording = isMandatory(list, state.SiteSettingListedDatas) ? 'mandatory' : 'optional';
   const isFreeText = acceptsTypedText(list, state.SiteSettingListedDatas);
-  const [cachedRows, setCachedRows] = useState<readonly PickListRow[]>([]);
+  const [cache, setCache] = useState<{ filters?: string; rows: readonly PickListRow[] }>({ rows: [] });
+  const currentFilters = () => JSON.stringify(list.slots?.(getState()));
 
   const loadAll = async () => {
+    const filters = currentFilters();
     const answer = await LoadPickList(list);
-    if (answer.ok) setCachedRows(answer.rows);
+    if (answer.ok) setCache({ filters, rows: answer.rows });
     return answer;
+  };
+  /** Another choice on the page may have changed what this list holds. */
+  const dropOutdatedRows = () => {
+    if (cache.filters !== currentFilters()) setCache({ rows: [] });
   };
   // Loaded with the page too, so that the sheet has rows at once on a poor connection.
   useWatch([], loadAll);
@@ -43,7 +49,8 @@ export function PickListField({ list }: { list: PickList }) {
       icon={list.icon}
       title={list.sheetTitle}
       ask={(_page, search) => (search ? LoadPickList(list, search) : loadAll())}
-      cachedRows={cachedRows}
+      cachedRows={cache.rows}
+      onOpen={dropOutdatedRows}
       idColumn={list.idColumn}
       nameColumn={list.nameColumn}
       chosen={state[pickedField][0]?.[list.idColumn] as Id | undefined}

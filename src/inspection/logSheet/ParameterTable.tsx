@@ -20,7 +20,7 @@ export function ParameterTable({ parameters, onEdit }: Props) {
     .filter(({ names }) => names[0] !== '');
   return (
     <View style={styles.table}>
-      <ScrollView {...keyboardScroll} horizontal persistentScrollbar>
+      <ScrollView {...keyboardScroll} horizontal keyboardShouldPersistTaps="handled" persistentScrollbar>
         <View>
           <View style={styles.header}>
             {titles.map((title) => (

@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import type { MaterialStockRow } from '@/shell/store/rows/materials';
 import { line, space, surface } from '@/shell/theme/look';
 import { CardButton } from '@/shell/widgets/CardButton';
 import { Sheet } from '@/shell/widgets/Sheet';
+import { SheetBody } from '@/shell/widgets/SheetBody';
 import { ValueLine } from '@/shell/widgets/ValueLine';
 
 type Props = { rows: readonly MaterialStockRow[]; onChoose(row: MaterialStockRow): void; onClose(): void };
@@ -11,7 +12,7 @@ type Props = { rows: readonly MaterialStockRow[]; onChoose(row: MaterialStockRow
 /** The locations in which a material lies, with the stock of each. */
 export const StoreSheet = ({ rows, onChoose, onClose }: Props) => (
   <Sheet title="Store Location :" onClose={onClose}>
-    <ScrollView style={styles.list}>
+    <SheetBody flush>
       {rows.map((row, index) => (
         <CardButton
           key={index}
@@ -23,12 +24,11 @@ export const StoreSheet = ({ rows, onChoose, onClose }: Props) => (
           <ValueLine label="Stock : " value={row.CurrentStock} />
         </CardButton>
       ))}
-    </ScrollView>
+    </SheetBody>
   </Sheet>
 );
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 0, flexShrink: 1 },
   row: { gap: space.pair, paddingVertical: space.card, paddingHorizontal: space.sheet, borderBottomWidth: 1, borderBottomColor: line.hair },
   pressed: { backgroundColor: surface.canvas },
 });

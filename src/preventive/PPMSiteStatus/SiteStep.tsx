@@ -4,13 +4,13 @@ import type { PhotoSpec } from '@/capture/photos/photoSpec';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { useAddPhoto } from '@/capture/photos/useAddPhoto';
 import type { Photos } from '@/capture/photos/usePhotos';
+import { LookupField } from '@/shell/lookups/LookupField';
 import { radius, space, surface, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { Icon } from '@/shell/widgets/Icon';
 
-import { PreloadedPickField } from '../PreloadedPickField';
 import type { PreloadedRows } from '../usePreloadedRows';
 import type { SiteStatusRow } from './siteRecords';
 
@@ -47,16 +47,18 @@ export function SiteStep({ statuses, chosen, onChoose, photos }: Props) {
   return (
     <>
       <Card>
-        <PreloadedPickField
+        <LookupField<SiteStatusRow>
           name="siteStatus"
           label=""
           title="Site Status"
           placeholder="Select Site Status *"
           icon={{ name: 'map-marker-check-outline' }}
-          source={statuses}
-          idOf={(row) => row.EmpTechSiteStatusIDPK}
-          nameOf={(row) => row.EmpTechSiteStatusName}
-          chosen={chosen}
+          ask={statuses.load}
+          cachedRows={statuses.rows}
+          idColumn="EmpTechSiteStatusIDPK"
+          nameColumn="EmpTechSiteStatusName"
+          value={chosen?.EmpTechSiteStatusName}
+          chosen={chosen?.EmpTechSiteStatusIDPK}
           onChoose={onChoose}
         />
       </Card>

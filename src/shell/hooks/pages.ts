@@ -1,3 +1,4 @@
+import type { Answer } from '../service';
 import { hasValue } from '../store/compare';
 import type { Value } from '../store/records';
 
@@ -34,7 +35,14 @@ export const initialPages: Pages<never> = {
 
 export type PageEvent<Row extends PagedRow = PagedRow> =
   | ({ type: 'asked' } & Request)
-  | { type: 'answered'; ticket: number; rows: readonly Row[]; idColumn: string; keepsRows?: boolean }
+  | {
+      type: 'answered';
+      ticket: number;
+      /** The last one in `rows`, if not the requested one. */ page?: number;
+      rows: readonly Row[];
+      idColumn: string;
+      keepsRows?: boolean;
+    }
   | { type: 'failed'; ticket: number };
 
 /** Applies an event. A stale event returns the same object. */
@@ -55,7 +63,7 @@ export function pagesReducer<Row extends PagedRow>(pages: Pages<Row>, event: Pag
   const found = hasValue(counted) ? Number(counted) : rows.length;
   return {
     rows,
-    page: asked.page,
+    page: event.page ?? asked.page,
     search: asked.search,
     found,
     total: asked.search === '' ? found : pages.total,
@@ -68,6 +76,28 @@ export function pagesReducer<Row extends PagedRow>(pages: Pages<Row>, event: Pag
 function appendUnique<Row extends PagedRow>(loaded: readonly Row[], next: readonly Row[], idColumn: string): readonly Row[] {
   const ids = new Set(loaded.map((row) => String(row[idColumn])));
   return [...loaded, ...next.filter((row) => !hasValue(row[idColumn]) || !ids.has(String(row[idColumn])))];
+}
+
+/**
+ * Requests the pages `from` to `to` as one answer, so that a reloaded list keeps its length and its scroll position. A later page
+ * that fails ends it early. `page` is the last one that it holds.
+ */
+export async function askPages<Row extends PagedRow>(
+  ask: (page: number) => Promise<Answer<Row>>,
+  from: number,
+  to: number,
+  idColumn: string,
+) {
+  const answer = await ask(from);
+  let { rows } = answer;
+  let page = from;
+  while (answer.ok && page < to) {
+    const next = await ask(page + 1);
+    if (!next.ok || next.rows.length === 0) break;
+    rows = appendUnique(rows, next.rows, idColumn);
+    page += 1;
+  }
+  return { answer: { ...answer, rows }, page };
 }
 
 /** The next page to request, unless all are loaded or a request is pending. `visibleRows`: the visible rows. */

@@ -3,11 +3,11 @@ import { useRef, useState } from 'react';
 import { failureText, toastFailure } from '../dialogs';
 import type { Answer } from '../service';
 import { useWatch } from '../store';
-import { initialPages, nextPage, pagesReducer, type PagedRow, type PageEvent, type Pages } from './pages';
+import { askPages, initialPages, nextPage, pagesReducer, type PagedRow, type PageEvent, type Pages } from './pages';
 import { useIsMounted } from './useIsMounted';
 
 export type PagesOptions<Row> = {
-  /** Requests a page. `search` is undefined until the user types, and empty once the text is deleted again. */
+  /** Requests a page. `search` is trimmed. It is undefined until the user types, and empty once the text is deleted again. */
   ask(page: number, search: string | undefined): Promise<Answer<Row>>;
   /** Rows with the same id are listed once when pages overlap. */
   idColumn: keyof Row & string;
@@ -34,23 +34,24 @@ export function usePages<Row extends PagedRow>({ ask, idColumn, keepsRows, onAns
   const update = (event: PageEvent<Row>) => setPages((current) => pagesReducer(current, event));
   const { rows, asked } = pages;
 
-  const load = async ({ page, search }: Request) => {
+  /** `to` is the last page to load. */
+  const load = async ({ page, search }: Request, to = page) => {
     const ticket = latest.current.ticket + 1;
     latest.current = { ticket, isPending: true };
     setFailed(undefined);
     update({ type: 'asked', ticket, page, search: search ?? '' });
-    const answer = await ask(page, search);
+    const { answer, page: last } = await askPages((one) => ask(one, search), page, to, idColumn);
     if (ticket !== latest.current.ticket || !isMounted()) return;
     latest.current = { ticket, isPending: false };
-    update(answer.ok ? { type: 'answered', ticket, rows: answer.rows, idColumn, keepsRows } : { type: 'failed', ticket });
+    update(answer.ok ? { type: 'answered', ticket, page: last, rows: answer.rows, idColumn, keepsRows } : { type: 'failed', ticket });
     if (!answer.ok) setFailed({ page, search, message: failureText(answer), at: Date.now() });
     if (onAnswer) onAnswer(answer, page);
     // Without rows the message is shown in their place.
     else if (!answer.ok && rows.length > 0) toastFailure(answer);
   };
 
-  const reload = () => load({ page: 1, search: typed });
-  useWatch([], () => loadsOnMount && reload());
+  const refresh = () => load({ page: 1, search: typed?.trim() });
+  useWatch([], () => loadsOnMount && refresh());
 
   const retry = () => void (failed && load(failed));
 
@@ -71,9 +72,10 @@ export function usePages<Row extends PagedRow>({ ask, idColumn, keepsRows, onAns
     answeredSearch: pages.search,
     setSearch: (text: string) => {
       setTyped(text);
-      void load({ page: 1, search: text });
+      void load({ page: 1, search: text.trim() });
     },
-    reload,
+    /** Loads all pages again that are loaded now. */
+    reload: () => load({ page: 1, search: typed?.trim() }, pages.page),
     /** Spread onto a `PagedList`. */
     list: {
       rows,
@@ -82,7 +84,7 @@ export function usePages<Row extends PagedRow>({ ask, idColumn, keepsRows, onAns
       loadingMore: asked !== undefined && asked.page > 1,
       failure: failed?.message,
       onRetry: retry,
-      onRefresh: reload,
+      onRefresh: refresh,
       onEnd: loadMore,
     },
   };

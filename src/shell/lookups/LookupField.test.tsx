@@ -20,7 +20,7 @@ const requests: { page: number; search?: string; resolve(answer: Answer<Row>): v
 const answer = (at: number, given: Answer<Row>) => act(async () => requests[at]?.resolve(given));
 const onTake = jest.fn();
 
-const Form = () => (
+const Form = ({ cachedRows }: { cachedRows?: readonly Row[] }) => (
   <Screen title="Form">
     <LookupField<Row>
       label="Floor"
@@ -33,16 +33,18 @@ const Form = () => (
       paged
       ask={(page, search) => new Promise((resolve) => requests.push({ page, search, resolve }))}
       onChoose={jest.fn()}
+      cachedRows={cachedRows}
       freeText={{ icon: { name: 'send' }, label: 'Use text', onlyWithoutRows: true, onTake }}
     />
   </Screen>
 );
 
-beforeEach(async () => {
+async function openList(cachedRows?: readonly Row[]) {
   requests.length = 0;
-  await openPhone([{ name: 'home' }], [{ name: 'home', getComponent: () => Form }]);
+  await openPhone([{ name: 'home' }], [{ name: 'home', getComponent: () => () => <Form cachedRows={cachedRows} /> }]);
   await press('Floor');
-});
+}
+beforeEach(() => openList());
 
 test('a failed load shows its message instead of an empty list, and a failed page is requested again', async () => {
   await answer(0, lost);
@@ -60,8 +62,8 @@ test('a failed load shows its message instead of an empty list, and a failed pag
   expect(requests.map(({ page }) => page)).toEqual([1, 1, 2, 2]);
 });
 
-test('the next page is requested with the search text', async () => {
-  fireEvent.changeText(screen.getByLabelText('Search'), 'Le');
+test('the next page is requested with the search text, without blanks around it', async () => {
+  fireEvent.changeText(screen.getByLabelText('Search'), ' Le ');
   await answer(1, floors(1, 10));
   await act(async () => fireEvent(screen.getAllByRole('option')[0]!, 'endReached'));
   expect(requests.at(-1)).toMatchObject({ page: 2, search: 'Le' });
@@ -79,4 +81,17 @@ test('the latest search wins, and a text without rows can be taken as typed', as
   await press('Use text');
   expect(onTake).toHaveBeenCalledWith('Ledge');
   expect(screen.queryByLabelText('Search')).toBeNull();
+});
+
+test('rows that are known keep their places when the answers come', async () => {
+  screen.unmount();
+  await openList([3, 1, 12].map((id) => ({ id, name: `Level ${id}` })));
+  expect(names()).toEqual(['Level 3', 'Level 1', 'Level 12']);
+  await answer(0, floors(1, 12));
+  expect(names().slice(0, 4)).toEqual(['Level 3', 'Level 1', 'Level 12', 'Level 2']);
+
+  fireEvent.changeText(screen.getByLabelText('Search'), '1');
+  expect(names()).toEqual(['Level 1', 'Level 12', 'Level 10', 'Level 11']);
+  await answer(1, floors(10, 4));
+  expect(names()).toEqual(['Level 12', 'Level 10', 'Level 11', 'Level 13']);
 });

@@ -1,10 +1,14 @@
+import { useState } from 'react';
+
+import { toastFailure } from '../dialogs';
 import type { PagedRow } from '../hooks/pages';
 import { usePages, type PagesOptions } from '../hooks/usePages';
+import type { Answer } from '../service';
 import type { Id } from '../store/records';
 import type { Cleaning } from '../widgets/cleaningNotice';
 import type { Glyph } from '../widgets/Icon';
 import { IconButton } from '../widgets/IconButton';
-import { PickSheet } from '../widgets/PickSheet';
+import { matches, PickSheet } from '../widgets/PickSheet';
 
 /** A button beside the search field that takes the typed text as the value. */
 type FreeText = {
@@ -36,9 +40,16 @@ export type LookupSheetProps<Row> = Omit<PagesOptions<Row>, 'loadsOnMount'> & {
   /** A line under the title, such as the number of rows found. */
   subtitle?(found: number): string;
   freeText?: FreeText;
-  /** Rows of an earlier request. They are offered while the unfiltered list is loading or has failed to load. */
+  /** Rows of an earlier request. They are offered until the answer comes, and if it fails. */
   cachedRows?: readonly Row[];
 };
+
+/** The answered rows, of which those already shown come first, in the order in which they are shown. */
+function inPlaceOf<Row extends PagedRow>(shown: readonly Row[], answered: readonly Row[], idColumn: string): readonly Row[] {
+  const places = new Map(shown.map((row, place) => [String(row[idColumn]), place]));
+  const placeOf = (row: Row) => places.get(String(row[idColumn])) ?? Infinity;
+  return [...answered].sort((one, other) => placeOf(one) - placeOf(other) || 0);
+}
 
 /** A pick list whose rows come from the service. They are requested each time it opens. The host closes it, also after a choice. */
 export function LookupSheet<Row extends PagedRow>({
@@ -56,10 +67,24 @@ export function LookupSheet<Row extends PagedRow>({
   cachedRows = [],
   ...sheet
 }: LookupSheetProps<Row>) {
-  const pages = usePages({ ask, idColumn, keepsRows, onAnswer });
+  // The rows of the whole list. Until a search is answered, the matching ones are offered.
+  const [first, setFirst] = useState<readonly Row[]>();
+  const nameOf = (row: Row) => String(row[nameColumn] ?? '');
+  const codeOf = codeColumn && ((row: Row) => String(row[codeColumn] ?? ''));
+  const knownRows = (text = '') => (first ?? cachedRows).filter((row) => matches(text, codeOf?.(row), nameOf(row)));
+
+  const askInPlace = async (page: number, text: string | undefined) => {
+    const answer = await ask(page, text);
+    if (page > 1 || !answer.ok) return answer;
+    const rows = inPlaceOf(knownRows(text), answer.rows, idColumn);
+    if (!text) setFirst(rows);
+    return { ...answer, rows };
+  };
+  const toastOverRows = (answer: Answer<Row>) => void (!answer.ok && rows.length > 0 && toastFailure(answer));
+  const pages = usePages({ ask: askInPlace, idColumn, keepsRows, onAnswer: onAnswer ?? toastOverRows });
   const { failure, onRetry, onEnd } = pages.list;
-  const isUnanswered = pages.rows.length === 0 && pages.search === '' && (pages.isLoading || failure !== undefined);
-  const rows = isUnanswered ? cachedRows : pages.rows;
+  const isAnswered = pages.answeredSearch === pages.search.trim() && (pages.rows.length > 0 || (!pages.isLoading && failure === undefined));
+  const rows = isAnswered ? pages.rows : knownRows(pages.search);
 
   const searchService = (text: string) => {
     onSearchChange?.(text);
@@ -72,9 +97,10 @@ export function LookupSheet<Row extends PagedRow>({
       {...sheet}
       rows={rows}
       idOf={(row) => row[idColumn] as Id}
-      nameOf={(row) => String(row[nameColumn] ?? '')}
-      codeOf={codeColumn && ((row) => String(row[codeColumn] ?? ''))}
-      subtitle={failure === undefined && !pages.list.loading ? subtitle?.(pages.found) : undefined}
+      nameOf={nameOf}
+      codeOf={codeOf}
+      // Without a count the line stays, so that the rows below don't move.
+      subtitle={subtitle && (failure === undefined && !pages.list.loading ? subtitle(pages.found) : ' ')}
       loading={pages.isLoading}
       failure={failure}
       onRetry={onRetry}

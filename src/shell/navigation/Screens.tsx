@@ -9,6 +9,7 @@ import type { RouteEntry } from './firstRoutes';
 import { navigation } from './index';
 import type { RouteName, Routes } from './routes';
 import { ScreenGuard } from './ScreenGuard';
+import { keepsLayout, StackScreen } from './StackScreen';
 import { TapShield } from './TapShield';
 import { useRouteTable } from './useRouteTable';
 
@@ -27,7 +28,13 @@ export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) 
     <NavigationContainer ref={navigation} initialState={{ routes: [...start] }} theme={theme} documentTitle={{ enabled: false }}>
       <Stack.Navigator
         // Since iOS 26 a swipe back could otherwise start anywhere, also on a signature pad.
-        screenOptions={{ headerShown: false, gestureEnabled: canSwipeBack, fullScreenGestureEnabled: false }}
+        screenOptions={{
+          ...keepsLayout,
+          headerShown: false,
+          contentStyle: { backgroundColor: surface.canvas },
+          gestureEnabled: canSwipeBack,
+          fullScreenGestureEnabled: false,
+        }}
         layout={({ children, state }) => (
           <>
             {children}
@@ -35,7 +42,11 @@ export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) 
             <TapShield key={state.routes[state.index]?.key} />
           </>
         )}
-        screenLayout={({ children }) => <ScreenGuard>{children}</ScreenGuard>}
+        screenLayout={({ children }) => (
+          <StackScreen>
+            <ScreenGuard>{children}</ScreenGuard>
+          </StackScreen>
+        )}
       >
         {(routes ?? table).map(({ name, getComponent, options }) => (
           <Stack.Screen key={name} name={name} getComponent={getComponent} options={options} />

@@ -10,8 +10,8 @@ const numbered = (count: number, filled: Slots): Slots => {
   return { ...empty, ...filled };
 };
 
-/** A search text as a "contains" pattern, or null when empty. */
-export const likePattern = (text: string): string | null => (text === '' ? null : `%${text}%`);
+/** A search text as a "contains" pattern, or null when empty. Pasted text often ends in a blank. */
+export const likePattern = (text: string): string | null => (text.trim() === '' ? null : `%${text.trim()}%`);
 
 export type Paging = { page?: number; size?: number };
 /** The user group and user slots; the stored values by default. */

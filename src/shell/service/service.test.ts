@@ -62,7 +62,7 @@ const tokenHeaders = ['x-userid', 'x-sessionid', 'x-tokenid', 'token_name'];
 test.each<[string, () => Promise<unknown>, string, Record<string, string>, object]>([
   [
     'a query with its slots, paging and stored keys',
-    () => commonSelect('techcount', { p1: 15, p3: likePattern('lift') }, { page: 2, size: 30 }),
+    () => commonSelect('techcount', { p1: 15, p3: likePattern(' lift ') }, { page: 2, size: 30 }),
     'TavroCommonSelect_API/',
     json,
     {

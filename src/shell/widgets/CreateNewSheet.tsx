@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions } from 'react-native';
 
 import { openRoute } from '../navigation';
 import { ink, radius, space, surface, tint } from '../theme/look';
@@ -7,6 +7,7 @@ import { AppText } from './AppText';
 import { Columns, columnsThatFit } from './Columns';
 import { Icon, type Glyph } from './Icon';
 import { Sheet } from './Sheet';
+import { SheetBody } from './SheetBody';
 
 type Entry = { name: string; details: string; icon: Glyph; open?(): void };
 
@@ -26,7 +27,7 @@ export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: bool
   const columns = columnsThatFit(width - 2 * space.sheet, moderatescale(130), space.cards);
   return (
     <Sheet title="Create New" onClose={callbottomsheet}>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.tiles}>
+      <SheetBody>
         <Columns count={columns} gap={space.cards}>
           {entries.map(({ name, details, icon, open }) => (
             <Pressable
@@ -50,13 +51,12 @@ export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: bool
             </Pressable>
           ))}
         </Columns>
-      </ScrollView>
+      </SheetBody>
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
-  tiles: { padding: space.sheet },
   tile: {
     flexGrow: 1,
     alignItems: 'center',

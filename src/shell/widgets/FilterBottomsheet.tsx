@@ -45,7 +45,13 @@ export function FilterBottomsheet({ showsheet, callbottomsheet, categories }: Pr
         </ActionBar>
       }
     >
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.chips}>
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+        contentContainerStyle={styles.chips}
+      >
         {subjects.map((title) => (
           <View key={title} style={styles.chip}>
             <AppText kind="small" color="quiet" numberOfLines={2}>
@@ -67,7 +73,7 @@ export function FilterBottomsheet({ showsheet, callbottomsheet, categories }: Pr
         ))}
       </ScrollView>
       <View style={styles.columns}>
-        <ScrollView role="tablist" style={styles.categories}>
+        <ScrollView role="tablist" keyboardShouldPersistTaps="handled" style={styles.categories}>
           {categories.map((category) => (
             <Pressable
               key={category.id}
@@ -87,7 +93,7 @@ export function FilterBottomsheet({ showsheet, callbottomsheet, categories }: Pr
             </Pressable>
           ))}
         </ScrollView>
-        <ScrollView style={styles.boxes}>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.boxes}>
           {boxes.map(({ name, ticked }, place) => (
             <CheckRow key={place} label={`Filter by ${name}`} value={ticked} onChange={(value) => tick(place, value)} />
           ))}

@@ -64,7 +64,7 @@ function PlaceList({ markers, onMarkerPress }: MapPaneProps) {
   const showInMaps = ({ title, latitude, longitude }: MapMarker) =>
     void Linking.openURL(`geo:${latitude},${longitude}?q=${latitude},${longitude}(${encodeURIComponent(title)})`).catch(() => {});
   return (
-    <ScrollView style={styles.list}>
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
       {markers.map((marker) => (
         <Pressable
           key={marker.id}

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import type { ReactElement } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
@@ -55,11 +54,10 @@ export function PagedList<Row>({
   header,
 }: Props<Row>) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
-  const isFocused = useIsFocused();
   return (
     <View role={label ? 'region' : undefined} accessibilityLabel={label} style={styles.fill} {...area}>
       {loading || rows.length === 0 ? (
-        <ScrollView {...scroll} style={styles.fill} contentContainerStyle={styles.grow}>
+        <ScrollView {...scroll} keyboardShouldPersistTaps="handled" style={styles.fill} contentContainerStyle={styles.grow}>
           <EmptyState loading={loading} failure={failure} onRetry={onRetry} picture={emptyPicture} />
         </ScrollView>
       ) : (
@@ -75,8 +73,7 @@ export function PagedList<Row>({
           ListFooterComponent={
             <View style={styles.foot}>{loadingMore ? <Dots /> : failure ? <LoadFailure message={failure} onRetry={onRetry} /> : null}</View>
           }
-          // In a browser a covered list has no height, so it would be at its end after every page.
-          onEndReached={isFocused ? onEnd : undefined}
+          onEndReached={onEnd}
           onEndReachedThreshold={0.1}
           keyboardShouldPersistTaps="handled"
           // In a browser "on-drag" blurs the search field on any scroll, also one caused by new results.

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { use, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import { FlatList, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { sameId } from '../store/compare';
@@ -12,7 +12,7 @@ import { FieldNotice } from './FieldNotice';
 import { Icon } from './Icon';
 import { LoadFailure } from './LoadFailure';
 import { SearchField } from './SearchField';
-import { Sheet } from './Sheet';
+import { BottomPadding, Sheet } from './Sheet';
 
 type Props<Row> = {
   title: string;
@@ -66,20 +66,12 @@ export function PickSheet<Row>({
   onRetry,
 }: Props<Row>) {
   const [typed, setTyped] = useState('');
-  const [height, setHeight] = useState(0);
   const look = (text: string) => {
     setTyped(text);
     onSearch?.(text);
   };
   const notice = cleaningNotice(typed, searchCleaning);
-  const wanted = typed.trim().toLowerCase();
-  const shown = onSearch ? rows : rows.filter((row) => `${codeOf?.(row) ?? ''} ${nameOf(row) ?? ''}`.toLowerCase().includes(wanted));
-  // A list too short to scroll never fires the end event.
-  const heights = useRef({ list: 0, rows: 0 });
-  const measure = (known: Partial<typeof heights.current>) => {
-    Object.assign(heights.current, known);
-    if (shown.length > 0 && heights.current.rows <= heights.current.list + 1) onEnd?.();
-  };
+  const shown = onSearch ? rows : rows.filter((row) => matches(typed, codeOf?.(row), nameOf(row)));
   return (
     <Sheet title={title} onClose={onClose}>
       {subtitle !== undefined && (
@@ -100,37 +92,66 @@ export function PickSheet<Row>({
           <FieldNotice text={notice} />
         </View>
       )}
-      <FlatList
-        {...(shown.length > 0 && listOfOptions && { ...listOfOptions, accessibilityLabel: title.trim() })}
-        data={shown}
-        keyExtractor={(row, index) => `${idOf(row)} ${index}`}
-        renderItem={({ item }) => (
-          <PickRow code={codeOf?.(item)} name={nameOf(item) ?? ''} chosen={sameId(idOf(item), chosen)} onPress={() => onChoose(item)} />
+      <PickRows
+        label={title.trim()}
+        rows={shown}
+        keyOf={(row, index) => `${idOf(row)} ${index}`}
+        renderRow={(row) => (
+          <PickRow code={codeOf?.(row)} name={nameOf(row) ?? ''} chosen={sameId(idOf(row), chosen)} onPress={() => onChoose(row)} />
         )}
-        // Enough to fill the screen. Rows added later would make the sheet grow, and move the others under the user's finger.
-        initialNumToRender={20}
-        keyboardShouldPersistTaps="handled"
-        onEndReached={onEnd}
-        onEndReachedThreshold={0.5}
-        onContentSizeChange={(_, rowsHeight) => measure({ rows: rowsHeight })}
-        ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} picture="none" />}
-        ListFooterComponent={
-          shown.length === 0 ? null : loading ? (
-            <View style={styles.more}>
-              <Dots />
-            </View>
-          ) : failure ? (
-            <LoadFailure message={failure} onRetry={onRetry} />
-          ) : null
-        }
-        // The sheet keeps its height while a search shortens the list.
-        onLayout={({ nativeEvent }) => {
-          setHeight(Math.max(height, nativeEvent.layout.height));
-          measure({ list: nativeEvent.layout.height });
-        }}
-        style={[styles.list, typed !== '' && { flexBasis: height }]}
+        loading={loading}
+        failure={failure}
+        onRetry={onRetry}
+        onEnd={onEnd}
       />
     </Sheet>
+  );
+}
+
+type PickRowsProps<Row> = Pick<Props<Row>, 'rows' | 'loading' | 'failure' | 'onRetry' | 'onEnd'> & {
+  label: string;
+  keyOf(row: Row, index: number): string;
+  renderRow(row: Row): ReactElement;
+};
+
+/**
+ * The list stands at the foot of the screen, so a change of its height would move the rows under the user's finger. It keeps the
+ * height that it has with its first rows, and room for the loader below the last one.
+ */
+function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetry, onEnd }: PickRowsProps<Row>) {
+  const padding = use(BottomPadding);
+  const [height, setHeight] = useState<number>();
+  // A list too short to scroll never fires the end event.
+  const heights = useRef({ list: 0, rows: 0 });
+  const measure = (known: Partial<typeof heights.current>) => {
+    Object.assign(heights.current, known);
+    if (rows.length > 0 && heights.current.rows <= heights.current.list + 1) onEnd?.();
+  };
+  return (
+    <FlatList
+      {...(rows.length > 0 && listOfOptions && { ...listOfOptions, accessibilityLabel: label })}
+      data={rows}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => renderRow(item)}
+      // Enough to fill the screen, so that the first height is the right one.
+      initialNumToRender={20}
+      keyboardShouldPersistTaps="handled"
+      onEndReached={onEnd}
+      onEndReachedThreshold={0.5}
+      onContentSizeChange={(_, rowsHeight) => {
+        // More rows can come than are known at first.
+        if (rows.length > 0) setHeight(height ?? Math.max(rowsHeight, loading ? emptyHeight : 0));
+        measure({ rows: rowsHeight });
+      }}
+      ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} picture="none" />}
+      ListFooterComponent={
+        <View style={[styles.foot, { minHeight: Math.max(padding, loaderHeight) }]}>
+          {rows.length > 0 && (loading ? <Dots /> : failure && <LoadFailure message={failure} onRetry={onRetry} />)}
+        </View>
+      }
+      onLayout={({ nativeEvent }) => measure({ list: nativeEvent.layout.height })}
+      style={[styles.list, { marginBottom: -padding, flexBasis: height, minHeight: rows.length === 0 ? emptyHeight : 0 }]}
+    />
   );
 }
 
@@ -160,6 +181,13 @@ function PickRow({ code, name, chosen, onPress }: { code?: string; name: string;
 const listOfOptions = Platform.OS === 'web' && { role: 'listbox' as 'list' };
 /** Longer lists get a search field. */
 const fewRows = 6;
+const loaderHeight = moderatescale(42);
+/** Enough for the message in place of rows. */
+const emptyHeight = moderatescale(200);
+
+/** Whether a row's code and name contain the typed text. */
+export const matches = (typed: string, code: string | undefined, name: string | null | undefined): boolean =>
+  `${code ?? ''} ${name ?? ''}`.toLowerCase().includes(typed.trim().toLowerCase());
 
 const styles = StyleSheet.create({
   subtitle: { paddingHorizontal: space.sheet, paddingBottom: space.part },
@@ -180,5 +208,5 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: surface.canvas },
   code: { width: moderatescale(76) },
   name: { flex: 1 },
-  more: { padding: space.sheet },
+  foot: { justifyContent: 'center' },
 });

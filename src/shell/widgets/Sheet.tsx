@@ -1,4 +1,4 @@
-import { use, useEffect, useState, type ReactNode } from 'react';
+import { createContext, use, useEffect, useState, type ReactNode } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -24,9 +24,13 @@ type Props = {
   children: ReactNode;
 };
 
+/** The padding below a sheet's content. A scroll view there takes it as a negative margin, and into its own content. */
+export const BottomPadding = createContext(0);
+
 /** A bottom sheet inside the `Screen` that renders it, visible while mounted. */
 export function Sheet({ onClose, onlyByCross = false, title, label = title, footer, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
+  const padding = footer ? 0 : bottom + space.sheet;
   const [slide] = useState(() => new Animated.Value(prefersReducedMotion() ? 0 : windowHeight));
   useBackKey(() => {
     if (!onlyByCross) onClose();
@@ -40,9 +44,9 @@ export function Sheet({ onClose, onlyByCross = false, title, label = title, foot
       <AboveKeyboard pointerEvents="box-none" style={[styles.foot, { paddingTop: top }]}>
         <Animated.View pointerEvents="box-none" style={[styles.slide, { transform: [{ translateY: slide }] }]}>
           <Cross onPress={onClose} />
-          <View style={[styles.sheet, !footer && { paddingBottom: bottom + space.sheet }]}>
+          <View style={[styles.sheet, { paddingBottom: padding }]}>
             {title !== undefined && <Title style={styles.title}>{title}</Title>}
-            {children}
+            <BottomPadding value={padding}>{children}</BottomPadding>
             {footer}
           </View>
         </Animated.View>

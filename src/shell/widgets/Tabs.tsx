@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { ink, line, margin, radius, space, surface } from '../theme/look';
@@ -12,10 +13,33 @@ export type TabsProps<Id> = {
 
 /** Pill tabs. They scroll horizontally when their titles don't fit. */
 export function Tabs<Id extends string | number>({ tabs, chosen, onChoose }: TabsProps<Id>) {
+  const strip = useRef<View>(null);
+  const scroll = useRef<ScrollView>(null);
+  const chosenPill = useRef<View>(null);
+  const offset = useRef(0);
+
+  /** Scrolls until no part of the chosen tab is cut off. */
+  const showChosen = () =>
+    chosenPill.current?.measureInWindow((x, _y, width) =>
+      strip.current?.measureInWindow((left, _top, room) => {
+        const start = x - left - space.part;
+        const hidden = Math.min(start, 0) || Math.max(start + width + 2 * space.part - room, 0);
+        if (hidden !== 0) scroll.current?.scrollTo({ x: offset.current + hidden });
+      }),
+    );
+  useEffect(showChosen, [chosen]);
+
   return (
-    <View style={styles.strip}>
+    <View ref={strip} style={styles.strip}>
       <ScrollView
+        ref={scroll}
         horizontal
+        // The counts in the titles come later.
+        onContentSizeChange={showChosen}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.x;
+        }}
+        scrollEventThrottle={16}
         role="tablist"
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
@@ -24,6 +48,7 @@ export function Tabs<Id extends string | number>({ tabs, chosen, onChoose }: Tab
         {tabs.map(({ id, title }) => (
           <Pressable
             key={id}
+            ref={id === chosen ? chosenPill : undefined}
             role="tab"
             aria-selected={id === chosen}
             onPress={() => onChoose(id)}

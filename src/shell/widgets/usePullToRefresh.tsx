@@ -19,11 +19,10 @@ export function usePullToRefresh(onRefresh: (() => Promise<unknown>) | undefined
       await Promise.race([onRefresh?.(), new Promise((resolve) => (timer = setTimeout(resolve, timeLimits.panel)))]);
       clearTimeout(timer);
     });
-  const { onScroll, area } = usePull(refresh);
+  const area = usePull(refresh);
   if (!onRefresh) return { scroll: {}, area: {}, mark: undefined };
   return {
     scroll: {
-      onScroll,
       refreshControl: <RefreshControl refreshing={refreshing} onRefresh={refresh} colors={[ink.blue]} tintColor={ink.blue} />,
     },
     area,

@@ -1,10 +1,11 @@
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
 import { line, space, tint } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
 import { AppText } from '@/shell/widgets/AppText';
 import { Icon, type Glyph } from '@/shell/widgets/Icon';
 import { Sheet } from '@/shell/widgets/Sheet';
+import { SheetBody } from '@/shell/widgets/SheetBody';
 
 export type MenuEntry = { title: string; icon: Glyph; onPress(): void };
 
@@ -13,7 +14,7 @@ type Props = { entries: readonly MenuEntry[]; onClose(): void };
 /** The further actions of a work order. Choosing one closes the menu. */
 export const WorkMenu = ({ entries, onClose }: Props) => (
   <Sheet label="Menu" onClose={onClose}>
-    <ScrollView style={styles.list}>
+    <SheetBody flush>
       {entries.map(({ title, icon, onPress }, index) => (
         <Pressable
           key={title}
@@ -29,12 +30,11 @@ export const WorkMenu = ({ entries, onClose }: Props) => (
           <AppText kind="input">{title}</AppText>
         </Pressable>
       ))}
-    </ScrollView>
+    </SheetBody>
   </Sheet>
 );
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 0, marginTop: space.part },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.sheet, minHeight: moderatescale(52), paddingHorizontal: space.sheet },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: line.hair },
   pressed: { backgroundColor: tint.blue },

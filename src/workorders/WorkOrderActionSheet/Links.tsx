@@ -13,7 +13,7 @@ const pictures: Record<LinkName, PictureName> = { 'SLA Details': 'sla', 'Asset H
 /** Links to further information about the work order. */
 export function Links({ names, onOpen }: { names: readonly LinkName[]; onOpen(name: LinkName): void }) {
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <ScrollView horizontal keyboardShouldPersistTaps="handled" showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
       {names.map((name) => (
         <CardButton
           key={name}

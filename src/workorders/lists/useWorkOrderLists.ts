@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 
 import { failureText, showToast, toastFailure } from '@/shell/dialogs';
-import { nextPage, initialPages, pagesReducer, type PageEvent, type Pages } from '@/shell/hooks/pages';
+import { askPages, nextPage, initialPages, pagesReducer, type PageEvent, type Pages } from '@/shell/hooks/pages';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { isUnreached } from '@/shell/service/answers';
 import { cdispatch, getState } from '@/shell/store';
@@ -10,7 +10,14 @@ import type { WorkOrderRow } from '@/shell/store/records';
 import { selectWorkOrders } from '../requests';
 import type { Day, WorkOrderList, WorkOrderListDefinition } from './definition';
 
-type LoadOptions = { page?: number; search?: string; /** A background load: failures are not shown. */ quiet?: boolean };
+type LoadOptions = {
+  page?: number;
+  /** The last page to load. */
+  to?: number;
+  search?: string;
+  /** A background load: failures are not shown. */
+  quiet?: boolean;
+};
 
 /** The state of a module's lists: loaded rows, selected tab and search text. */
 export function useWorkOrderLists(definition: WorkOrderListDefinition) {
@@ -49,13 +56,16 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
   };
   const setFailure = (id: string, failure: string | undefined) => change({ failures: { ...latest.current.failures, [id]: failure } });
 
-  const load = async (list: WorkOrderList, { page = 1, search = '', quiet = false }: LoadOptions = {}) => {
+  const load = async (list: WorkOrderList, { page = 1, to = page, search = '', quiet = false }: LoadOptions = {}) => {
     const { id, keepsRows, emptyMessage } = list;
     const ticket = (lastTicket.current += 1);
     applyEvent(id, { type: 'asked', ticket, page, search });
-    const answer = await selectWorkOrders(definition, list, search, page);
+    const { answer, page: last } = await askPages((one) => selectWorkOrders(definition, list, search, one), page, to, idColumn);
     const { ok, rows } = answer;
-    if (!applyEvent(id, ok ? { type: 'answered', ticket, rows, idColumn, keepsRows } : { type: 'failed', ticket })) return answer;
+    const event = ok
+      ? ({ type: 'answered', ticket, page: last, rows, idColumn, keepsRows } as const)
+      : ({ type: 'failed', ticket } as const);
+    if (!applyEvent(id, event)) return answer;
     setFailure(id, ok ? undefined : failureText(answer));
     if (ok) change({ loaded: { ...latest.current.loaded, [id]: true } });
     // Without rows the message is shown in their place. A list that has yet to load gets it from `loadInOrder`.
@@ -69,8 +79,10 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
   /** Loads first pages one after the other. While the service can't be reached, the remaining lists fail without being requested. */
   const loadInOrder = async (wanted: readonly WorkOrderList[], quiet: boolean) => {
     for (const [index, list] of wanted.entries()) {
-      const { list: current, text } = latest.current;
-      const answer = await load(list, { search: list.id === current ? text : '', quiet });
+      const { list: current, text, pages } = latest.current;
+      // The user may come back to a place further down the current list.
+      const options = list.id === current ? { search: text.trim(), to: quiet ? pages[current]?.page : 1 } : {};
+      const answer = await load(list, { ...options, quiet });
       if (!isUnreached(answer)) continue;
       for (const { id } of wanted.slice(index + 1)) {
         applyEvent(id, { type: 'failed', ticket: 0 });
@@ -104,7 +116,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     chooseHalf: (half: string) => change({ half }),
     search: (text: string) => {
       change({ text });
-      void load(find(view.list), { search: text });
+      void load(find(view.list), { search: text.trim() });
     },
     /** Reloads the current list first, then the other lists of its day. Without days, only the others that failed. */
     refresh: () => {
