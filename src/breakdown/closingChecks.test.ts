@@ -25,6 +25,7 @@ test.each<Case>([
   ['the lists come first', empty, /^Action code/],
   ['then the remarks', { ...empty, SelectedCCmComplaint: [saved] }, /^Technician Remark should/],
   ['remarks of which nothing would be sent', { CCMEmpFeedBack: ' ?! ' }, /^Technician Remark should/],
+  ['remarks of blanks count', { CCMEmpFeedBack: '  ' }, passes],
   ['the signature comes before the closure rule', { ...savedAsBlocking, BDMTechSignDrag: 'notok' }, /^Technician signature should/],
   ["a stored signature counts after the occupant's pad cleared the flag", { BDMTechSign: signature, BDMTechSignDrag: '' }, passes],
   ['a picked condition forbids closing', { CCMConditionOnLeavingnames: [{ IsAllmain: 1 }] }, closure],

@@ -1,5 +1,5 @@
 import type { Refusal } from '@/shell/dialogs';
-import { cleanText } from '@/shell/service/cleanText';
+import { isEmptyWhenSent } from '@/shell/service/cleanText';
 import { sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
 
@@ -15,14 +15,12 @@ function closureRefusal({ conditionOnLeaving }: ClosingLists, state: State): Ref
   return sameId(condition?.IsAllmain, 1) ? [conditionOnLeaving.kind, closureNotPermitted] : undefined;
 }
 
-const hasRemarks = ({ CCMEmpFeedBack }: State) => cleanText(CCMEmpFeedBack).trim() !== '';
-
 /** Why Next on the analysis closing page is refused, if it is. With "No" the lists and the closure rule don't apply. */
 export function analysisClosingRefusal(state: State): Refusal | undefined {
   const closes = state.IntimatetoClose !== 'No';
   const missingList = closes ? pickListRefusal(closingLists, state) : undefined;
   if (missingList) return missingList;
-  if (!hasRemarks(state)) return ['remarks', 'Technician Remark should not be empty'];
+  if (isEmptyWhenSent(state.CCMEmpFeedBack)) return ['remarks', 'Technician Remark should not be empty'];
   if (state.BDMTechSign.length === 0 && state.BDMTechSignDrag !== 'ok') return ['signature', 'Technician signature should not be empty'];
   return closes ? closureRefusal(closingLists, state) : undefined;
 }
@@ -33,7 +31,7 @@ export function executionRefusal(state: State): Refusal | undefined {
   if (state.EXETechSign.length === 0 && state.BDMExeTechSignDrag !== 'ok') return ['signature', 'Technician signature is empty'];
   const missingList = pickListRefusal(executionLists, state);
   if (missingList) return missingList;
-  if (!hasRemarks(state)) return ['remarks', 'Technician remarks is empty'];
+  if (isEmptyWhenSent(state.CCMEmpFeedBack)) return ['remarks', 'Technician remarks is empty'];
   return closureRefusal(executionLists, state);
 }
 

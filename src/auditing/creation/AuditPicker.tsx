@@ -42,6 +42,7 @@ export function AuditPicker({ picker, optional = false }: { picker: PickerKey; o
       nameColumn={nameColumn}
       chosen={chosen?.[idColumn] as Id | undefined}
       search="service"
+      emptyPicture="none"
       cachedRows={cachedRows}
       ask={(_page, search) => loadPickerRows(picker, currentDraft(), search)}
       onAnswer={(answer) => answer.ok && cdispatch({ type: listField, payload: answer.rows })}

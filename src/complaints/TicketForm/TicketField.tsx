@@ -43,6 +43,7 @@ export function TicketField({ form, name, label, placeholder = `Select ${label}`
       onChoose={(row) => void form.pick(name, row)}
       search={name === 'complaintType' ? 'none' : 'service'}
       searchPlaceholder="Search..."
+      emptyPicture="none"
       freeText={acceptsText ? { icon: { name: 'check-bold' }, label: 'Use typed text', onTake: takeText } : undefined}
     />
   );

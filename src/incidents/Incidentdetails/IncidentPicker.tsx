@@ -49,6 +49,7 @@ export function IncidentPicker({ name, choices, disabled, onPick, onClear }: Pro
       title={title}
       search={name === 'type' ? 'none' : 'service'}
       searchPlaceholder="Search..."
+      emptyPicture="none"
       ask={(_page, search) => LoadIncidentLookup(search)}
       cachedRows={cache?.parentId === parentId ? cache?.rows : undefined}
       idColumn={`${column}IDPK`}

@@ -6,6 +6,7 @@ import { usePages, type PagesOptions } from '../hooks/usePages';
 import type { Answer } from '../service';
 import type { Id } from '../store/records';
 import type { Cleaning } from '../widgets/cleaningNotice';
+import type { EmptyPicture } from '../widgets/EmptyState';
 import type { Glyph } from '../widgets/Icon';
 import { IconButton } from '../widgets/IconButton';
 import { matches, PickSheet } from '../widgets/PickSheet';
@@ -40,6 +41,8 @@ export type LookupSheetProps<Row> = Omit<PagesOptions<Row>, 'loadsOnMount'> & {
   /** A line under the title, such as the number of rows found. */
   subtitle?(found: number): string;
   freeText?: FreeText;
+  /** What the list shows without rows. */
+  emptyPicture?: EmptyPicture;
   /** Rows of an earlier request. They are offered until the answer comes, and if it fails. */
   cachedRows?: readonly Row[];
 };

@@ -7,7 +7,7 @@ import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 import { cleaningNotice, type Cleaning } from './cleaningNotice';
 import { Dots } from './Dots';
-import { EmptyState } from './EmptyState';
+import { EmptyState, type EmptyPicture } from './EmptyState';
 import { FieldNotice } from './FieldNotice';
 import { Icon } from './Icon';
 import { LoadFailure } from './LoadFailure';
@@ -42,6 +42,8 @@ type Props<Row> = {
   /** Why the last request failed: shown in place of the rows, or under them. */
   failure?: string;
   onRetry?(): void;
+  /** What the list shows without rows. */
+  emptyPicture?: EmptyPicture;
 };
 
 /** The rows of a pick list. The host closes it, also after a choice. */
@@ -64,6 +66,7 @@ export function PickSheet<Row>({
   loading = false,
   failure,
   onRetry,
+  emptyPicture,
 }: Props<Row>) {
   const [typed, setTyped] = useState('');
   const look = (text: string) => {
@@ -103,12 +106,13 @@ export function PickSheet<Row>({
         failure={failure}
         onRetry={onRetry}
         onEnd={onEnd}
+        emptyPicture={emptyPicture}
       />
     </Sheet>
   );
 }
 
-type PickRowsProps<Row> = Pick<Props<Row>, 'rows' | 'loading' | 'failure' | 'onRetry' | 'onEnd'> & {
+type PickRowsProps<Row> = Pick<Props<Row>, 'rows' | 'loading' | 'failure' | 'onRetry' | 'onEnd' | 'emptyPicture'> & {
   label: string;
   keyOf(row: Row, index: number): string;
   renderRow(row: Row): ReactElement;
@@ -118,7 +122,7 @@ type PickRowsProps<Row> = Pick<Props<Row>, 'rows' | 'loading' | 'failure' | 'onR
  * The list stands at the foot of the screen, so a change of its height would move the rows under the user's finger. It keeps the
  * height that it has with its first rows, and room for the loader below the last one.
  */
-function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetry, onEnd }: PickRowsProps<Row>) {
+function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetry, onEnd, emptyPicture }: PickRowsProps<Row>) {
   const padding = use(BottomPadding);
   const [height, setHeight] = useState<number>();
   // A list too short to scroll never fires the end event.
@@ -143,7 +147,7 @@ function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetr
         if (rows.length > 0) setHeight(height ?? Math.max(rowsHeight, loading ? emptyHeight : 0));
         measure({ rows: rowsHeight });
       }}
-      ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} picture="none" />}
+      ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} picture={emptyPicture} />}
       ListFooterComponent={
         <View style={[styles.foot, { minHeight: Math.max(padding, loaderHeight) }]}>
           {rows.length > 0 && (loading ? <Dots /> : failure && <LoadFailure message={failure} onRetry={onRetry} />)}
