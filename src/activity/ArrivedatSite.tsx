@@ -5,8 +5,7 @@ import { offerToForget } from '@/capture/activity/openRecords';
 import { refusalCheck } from '@/capture/currentWork/refusalCheck';
 import { alert, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
-import { LookupSheet } from '@/shell/lookups/LookupSheet';
-import { PickField } from '@/shell/lookups/PickField';
+import { LookupField } from '@/shell/lookups/LookupField';
 import type { Answer } from '@/shell/service';
 import { mayBeStored } from '@/shell/service/answers';
 import { formatDateTime } from '@/shell/service/dates';
@@ -38,7 +37,6 @@ export function ArrivedatSite() {
   const [checkIn, setCheckIn] = useState<CheckIn | null>();
   const [site, setSite] = useState(emptySite);
   const [remarks, setRemarks] = useState('');
-  const [picking, setPicking] = useState<'contract' | 'location'>();
   const [busy, run] = useBusy(undefined, { isSave: true });
   const [isRefusal] = useState(refusalCheck);
 
@@ -78,10 +76,6 @@ export function ArrivedatSite() {
     void run(() => (pendingSave = SaveSiteAttendance(direction)));
   };
 
-  const fields = [
-    ['contract', 'Contract', site.ContractName],
-    ['location', 'Location', site.LocationName],
-  ] as const;
   const isFixed = checkIn !== null || busy;
   return (
     <ActivityLogScreen
@@ -102,49 +96,37 @@ export function ArrivedatSite() {
       }
     >
       <Card apart>
-        {fields.map(([name, title, value]) => (
-          <PickField
-            key={name}
-            label={title}
-            value={value}
-            placeholder={`Select ${title}`}
-            icon={{ name: 'format-list-bulleted' }}
-            disabled={isFixed}
-            open={picking === name}
-            onPress={() => setPicking(name)}
-          />
-        ))}
-      </Card>
-      {picking === 'contract' && (
-        <LookupSheet
+        <LookupField
+          label="Contract"
           title="Contract"
+          placeholder="Select Contract"
+          icon={listIcon}
+          value={site.ContractName}
+          disabled={isFixed}
           search="none"
           ask={() => orNoData(contracts())}
           idColumn="ContractIDPK"
           nameColumn="ContractName"
           chosen={site.ContractID}
-          onChoose={({ ContractIDPK, ContractName }) => {
-            setSite({ ...emptySite, ContractID: ContractIDPK, ContractName });
-            setPicking(undefined);
-          }}
-          onClose={() => setPicking(undefined)}
+          onChoose={({ ContractIDPK, ContractName }) => setSite({ ...emptySite, ContractID: ContractIDPK, ContractName })}
         />
-      )}
-      {picking === 'location' && (
-        <LookupSheet
+        <LookupField
+          label="Location"
           title="Location"
+          placeholder="Select Location"
+          icon={listIcon}
+          value={site.LocationName}
+          disabled={isFixed}
           search="none"
           ask={() => orNoData(localities())}
           idColumn="LocalityIDPK"
           nameColumn="LocalityName"
           chosen={site.LocalityID}
-          onChoose={({ LocalityIDPK, LocalityName }) => {
-            setSite({ ...site, LocalityID: LocalityIDPK, LocationName: LocalityName });
-            setPicking(undefined);
-          }}
-          onClose={() => setPicking(undefined)}
+          onChoose={({ LocalityIDPK, LocalityName }) => setSite({ ...site, LocalityID: LocalityIDPK, LocationName: LocalityName })}
         />
-      )}
+      </Card>
     </ActivityLogScreen>
   );
 }
+
+const listIcon = { name: 'format-list-bulleted' } as const;

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { Load } from '@/shell/hooks/useLoad';
@@ -25,7 +24,6 @@ type Props = {
 
 /** Manual entry: a typed code, or the reason why there is none. */
 export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, status, onChooseStatus, busy, onNext, onClose }: Props) {
-  const [choosing, setChoosing] = useState(false);
   return (
     <OverlayScreen
       title="Type QR/Barcode number"
@@ -34,7 +32,25 @@ export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, stat
       footer={<Footer title="Next" busy={busy} nextBtn={onNext} />}
     >
       <View style={styles.form}>
-        <PickField label="" value={status?.StatusName} placeholder="Select Status" open={choosing} onPress={() => setChoosing(true)} />
+        <PickField
+          label=""
+          value={status?.StatusName}
+          placeholder="Select Status"
+          sheet={(close) => (
+            <PickSheet
+              title="Select Status"
+              rows={statuses.rows}
+              loading={statuses.loading}
+              failure={statuses.failure}
+              onRetry={onReloadStatuses}
+              idOf={({ PPMStatusIDPK }) => PPMStatusIDPK}
+              nameOf={({ StatusName }) => StatusName}
+              chosen={status?.PPMStatusIDPK}
+              onChoose={onChooseStatus}
+              onClose={close}
+            />
+          )}
+        />
         <Mytextinput
           title="Enter QR / Barcode number"
           value={code}
@@ -45,23 +61,6 @@ export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, stat
           onSubmitEditing={onNext}
         />
       </View>
-      {choosing && (
-        <PickSheet
-          title="Select Status"
-          rows={statuses.rows}
-          loading={statuses.loading}
-          failure={statuses.failure}
-          onRetry={onReloadStatuses}
-          idOf={({ PPMStatusIDPK }) => PPMStatusIDPK}
-          nameOf={({ StatusName }) => StatusName}
-          chosen={status?.PPMStatusIDPK}
-          onChoose={(row) => {
-            onChooseStatus(row);
-            setChoosing(false);
-          }}
-          onClose={() => setChoosing(false)}
-        />
-      )}
     </OverlayScreen>
   );
 }

@@ -12,7 +12,11 @@ export const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000
 /** Picks any day without paging through the calendar. The browser test uses the calendar itself. */
 export async function pickDay(field: 'From' | 'To', day: Date): Promise<void> {
   fireEvent.press(await screen.findByRole('button', { name: new RegExp(`^Select ${field} Date`) }));
-  await act(async () => void fireEvent(screen.UNSAFE_getByType(DateSheet), 'choose', day));
+  const calendar = screen.UNSAFE_getByType(DateSheet);
+  await act(async () => {
+    fireEvent(calendar, 'choose', day);
+    fireEvent(calendar, 'close');
+  });
 }
 
 /** From the search form to the counts of the last `days` days. */

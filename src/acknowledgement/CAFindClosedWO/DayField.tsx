@@ -11,11 +11,6 @@ type Props = { name: string; label: string; value: Date | undefined; onChoose(da
 /** A half-width date field. Its calendar always opens on the day on which the screen was opened. */
 export function DayField({ name, label, value, onChoose }: Props) {
   const [openedAt] = useState(() => new Date());
-  const [isOpen, setIsOpen] = useState(false);
-  const choose = (day: Date) => {
-    setIsOpen(false);
-    onChoose(day);
-  };
   return (
     <View style={styles.half}>
       <PickField
@@ -24,10 +19,8 @@ export function DayField({ name, label, value, onChoose }: Props) {
         value={value && format(value, dayPattern)}
         placeholder=""
         endIcon={{ name: 'calendar-month' }}
-        open={isOpen}
-        onPress={() => setIsOpen(true)}
+        sheet={(close) => <DateSheet title={label} value={openedAt} onChoose={onChoose} onClose={close} />}
       />
-      {isOpen && <DateSheet title={label} value={openedAt} onChoose={choose} onClose={() => setIsOpen(false)} />}
     </View>
   );
 }

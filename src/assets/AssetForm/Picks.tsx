@@ -1,11 +1,7 @@
-import { useState } from 'react';
-
 import type { PagedRow } from '@/shell/hooks/pages';
-import { LookupSheet } from '@/shell/lookups/LookupSheet';
-import { PickField } from '@/shell/lookups/PickField';
+import { LookupField } from '@/shell/lookups/LookupField';
 import type { AssetDetailRow, Id } from '@/shell/store/records';
 import { Card } from '@/shell/widgets/Card';
-import { IconButton } from '@/shell/widgets/IconButton';
 
 import { clear, dependent, pick, type AssetChange, type PickName } from './assetChange';
 import { pickLists, usePickLists } from './usePickLists';
@@ -23,14 +19,12 @@ const names: readonly PickName[] = ['floor', 'spot', 'make', 'model'];
 
 /** Pickers for an asset's location and type. */
 export function Picks({ asset, change, onChange, disabled, marksMissing }: Props) {
-  const [picking, setPicking] = useState<PickName>();
   const lists = usePickLists(asset);
 
   const SelectAssetPick = (name: PickName, row: PagedRow) => {
     const columns = pickLists[name];
     const changed = pick(change, name, { id: row[columns.id] as Id, name: String(row[columns.name]) });
     onChange(changed);
-    setPicking(undefined);
     const next = dependent[name];
     if (next) lists.askAhead(next, changed);
   };
@@ -38,40 +32,30 @@ export function Picks({ asset, change, onChange, disabled, marksMissing }: Props
   return (
     <Card apart>
       {names.map((name) => {
-        const { title } = pickLists[name];
-        const isMissing = change[name].name === '';
+        const { title, id, name: nameColumn } = pickLists[name];
+        const chosen = change[name];
         return (
-          <PickField
+          <LookupField
             key={name}
             name={name}
             label={`${title} *`}
-            value={change[name].name}
+            title={title}
+            value={chosen.name}
             placeholder={`Select ${title}`}
-            error={marksMissing && isMissing ? `Select ${title} to update` : ''}
+            error={marksMissing && chosen.name === '' ? `Select ${title} to update` : ''}
             disabled={disabled}
-            open={picking === name}
-            onPress={() => setPicking(name)}
-            after={
-              !isMissing &&
-              !disabled && <IconButton icon={{ name: 'close' }} label={`Clear ${title}`} onPress={() => onChange(clear(change, name))} />
-            }
+            ask={(page, search) => lists.ask(name, change, page, search)}
+            idColumn={id}
+            nameColumn={nameColumn}
+            chosen={chosen.id}
+            onChoose={(row) => SelectAssetPick(name, row)}
+            onClear={() => onChange(clear(change, name))}
+            search="service"
+            searchPlaceholder="Search..."
+            paged
           />
         );
       })}
-      {picking && (
-        <LookupSheet
-          title={pickLists[picking].title}
-          ask={(page, search) => lists.ask(picking, change, page, search)}
-          idColumn={pickLists[picking].id}
-          nameColumn={pickLists[picking].name}
-          chosen={change[picking].id}
-          onChoose={(row) => SelectAssetPick(picking, row)}
-          onClose={() => setPicking(undefined)}
-          search="service"
-          searchPlaceholder="Search..."
-          paged
-        />
-      )}
     </Card>
   );
 }

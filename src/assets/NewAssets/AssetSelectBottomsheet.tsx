@@ -18,7 +18,6 @@ export function AssetSelectBottomsheet({ showsheet, DetailIdpk: kind, callbottom
   const choose = (row: PagedRow) => {
     cdispatch({ type: `${subject}Name`, payload: String(row[`${subject}Name`] ?? '') });
     cdispatch({ type: `${subject}ID`, payload: row[kind] as Id });
-    callbottomsheet();
   };
 
   return (

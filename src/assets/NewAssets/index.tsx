@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { readStored } from '@/platform/storage';
 import { alert, alertFailure, refuse } from '@/shell/dialogs';
@@ -22,7 +22,7 @@ import { SectionTitle } from '@/shell/widgets/SectionTitle';
 import { MapLocator } from '../MapLocator';
 import { AssetSelectBottomsheet } from './AssetSelectBottomsheet';
 import { firstMissing, locationRows, primaryRows, type FormRow } from './formRows';
-import { clearChoices, nameFields, type MasterDataKind } from './masterData';
+import { clearChoices, nameFields } from './masterData';
 import { newAssetRecord, withoutWhiteSpace } from './newAssetRecord';
 import { registerAsset } from './registerAsset';
 
@@ -31,7 +31,6 @@ export function NewAssets() {
   const names = useFields(...nameFields);
   const [name, setName] = useState('');
   const [openedAt] = useState(() => formatDateTime());
-  const [picking, setPicking] = useState<MasterDataKind>();
   const [busy, run] = useBusy('new asset');
 
   useUnsent(names, busy);
@@ -61,12 +60,8 @@ export function NewAssets() {
         placeholder={`Select ${label} *`}
         value={value}
         disabled={busy}
-        open={picking === `${subject}IDPK`}
-        onPress={() => {
-          Keyboard.dismiss();
-          setPicking(`${subject}IDPK`);
-        }}
         after={value !== '' && !busy && <IconButton icon={{ name: 'close' }} label={`Clear ${label}`} onPress={clear} />}
+        sheet={(close) => <AssetSelectBottomsheet showsheet DetailIdpk={`${subject}IDPK`} callbottomsheet={close} />}
       />
     );
   };
@@ -92,7 +87,6 @@ export function NewAssets() {
       <View style={styles.submit}>
         <Button title="Add Asset" busy={busy} onPress={submitConfirmation} />
       </View>
-      <AssetSelectBottomsheet showsheet={picking !== undefined} DetailIdpk={picking} callbottomsheet={() => setPicking(undefined)} />
     </Screen>
   );
 }

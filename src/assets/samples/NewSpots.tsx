@@ -29,7 +29,7 @@ export function NewSpots() {
         ))}
         <Mytextinput {...field('Additional Information')} multiline numberOfLines={2} />
         {['Select Division', 'Select Discipline', 'Select Frequency'].map((placeholder) => (
-          <PickField key={placeholder} label="" value="" placeholder={placeholder} onPress={() => {}} />
+          <PickField key={placeholder} label="" value="" placeholder={placeholder} />
         ))}
         <ButtonRow>
           <Button title="Add Asset" kind="second" iconAfter={{ name: 'chevron-right' }} onPress={submit} />

@@ -30,7 +30,6 @@ const leave = () => openRoute('FAHome');
 export function CreateAuditModule1() {
   const [openedOn] = useState(() => startOfDay(new Date()));
   const [pickedDate, setPickedDate] = useState('');
-  const [isCalendarOpen, setIsCalendarOpen] = useState(false);
   const [checking, run] = useBusy();
   const isMounted = useIsMounted();
   useUnsent(useFields('SearchCreateAuditNameData', ...pickerKeys.map((key) => pickers[key].choiceField)), useIsCreated());
@@ -38,10 +37,6 @@ export function CreateAuditModule1() {
   const setDate = (date: string) => {
     setPickedDate(date);
     cdispatch({ type: 'SelectedDate', payload: date });
-  };
-  const pickDate = (day: Date) => {
-    setIsCalendarOpen(false);
-    setDate(formatAuditDate(day));
   };
 
   const next = () =>
@@ -73,8 +68,9 @@ export function CreateAuditModule1() {
           value={pickedDate || formatAuditDate()}
           placeholder="Select Date"
           icon={{ name: 'calendar-month' }}
-          open={isCalendarOpen}
-          onPress={() => setIsCalendarOpen(true)}
+          sheet={(close) => (
+            <DateSheet title="Date" value={openedOn} minimum={openedOn} onChoose={(day) => setDate(formatAuditDate(day))} onClose={close} />
+          )}
         />
         <AuditPicker picker="priority" />
         <NameField />
@@ -92,9 +88,6 @@ export function CreateAuditModule1() {
         <AuditPicker picker="floor" />
         <AuditPicker picker="spot" optional />
       </Card>
-      {isCalendarOpen && (
-        <DateSheet title="Date" value={openedOn} minimum={openedOn} onChoose={pickDate} onClose={() => setIsCalendarOpen(false)} />
-      )}
     </ScreenFrame>
   );
 }

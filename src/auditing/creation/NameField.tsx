@@ -11,13 +11,8 @@ import { Sheet } from '@/shell/widgets/Sheet';
 /** The audit's name, which is typed in a sheet. */
 export function NameField() {
   const { SearchCreateAuditNameData: name } = useFields('SearchCreateAuditNameData');
-  const [isOpen, setIsOpen] = useState(false);
-  return (
-    <>
-      <PickField name="name" label="Name" required value={name} placeholder="Enter Name" open={isOpen} onPress={() => setIsOpen(true)} />
-      {isOpen && <NameSheet onClose={() => setIsOpen(false)} />}
-    </>
-  );
+  const renderSheet = (close: () => void) => <NameSheet onClose={close} />;
+  return <PickField name="name" label="Name" required value={name} placeholder="Enter Name" sheet={renderSheet} />;
 }
 
 /** Starts empty: typing replaces the earlier name, closing without typing keeps it. */

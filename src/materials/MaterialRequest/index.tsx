@@ -35,7 +35,6 @@ export function MaterialRequest() {
   const [requester, setRequester] = useState<string | null>(null);
   const unfinished = useUnfinishedRequest(order);
   const [picked, setPicked] = useState<Partial<Choices>>(unfinished?.choices ?? {});
-  const [openLookup, setOpenLookup] = useState<(typeof requestLookups)[number]>();
   const [result, setResult] = useState<string>();
   const { options, loading, failure, load } = useRequestLookups();
   const [busy, run] = useBusy(requestAction(order));
@@ -77,34 +76,29 @@ export function MaterialRequest() {
       </Card>
       <Card apart>
         {failure !== undefined && <LoadFailure message={failure} onRetry={load} />}
-        {requestLookups.map((lookup) => (
+        {requestLookups.map(({ field, label, placeholder }) => (
           <PickField
-            key={lookup.field}
-            name={lookup.field}
-            label={lookup.label}
-            placeholder={lookup.placeholder}
-            value={options[lookup.field]?.find(({ id }) => sameId(id, choices[lookup.field]))?.name}
-            open={lookup === openLookup}
+            key={field}
+            name={field}
+            label={label}
+            placeholder={placeholder}
+            value={options[field]?.find(({ id }) => sameId(id, choices[field]))?.name}
             disabled={busy || unfinished?.hasSentLines}
-            onPress={() => setOpenLookup(lookup)}
+            sheet={(close) => (
+              <PickSheet
+                title={placeholder}
+                rows={options[field] ?? []}
+                idOf={({ id }) => id}
+                nameOf={({ name }) => name}
+                chosen={String(choices[field] ?? '')}
+                {...(!options[field] && { loading, failure, onRetry: load })}
+                onChoose={({ id }) => setPicked({ ...picked, [field]: id })}
+                onClose={close}
+              />
+            )}
           />
         ))}
       </Card>
-      {openLookup && (
-        <PickSheet
-          title={openLookup.placeholder}
-          rows={options[openLookup.field] ?? []}
-          idOf={({ id }) => id}
-          nameOf={({ name }) => name}
-          chosen={String(choices[openLookup.field] ?? '')}
-          {...(!options[openLookup.field] && { loading, failure, onRetry: load })}
-          onChoose={({ id }) => {
-            setPicked({ ...picked, [openLookup.field]: id });
-            setOpenLookup(undefined);
-          }}
-          onClose={() => setOpenLookup(undefined)}
-        />
-      )}
       {result !== undefined && (
         <SuccessPanel title={result} onBackKey={goBack}>
           <Button title="ok" kind="accept" onPress={goBack} />

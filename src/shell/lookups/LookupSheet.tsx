@@ -54,7 +54,7 @@ function inPlaceOf<Row extends PagedRow>(shown: readonly Row[], answered: readon
   return [...answered].sort((one, other) => placeOf(one) - placeOf(other) || 0);
 }
 
-/** A pick list whose rows come from the service. They are requested each time it opens. The host closes it, also after a choice. */
+/** A pick list whose rows come from the service. They are requested each time it opens. It calls `onClose` after a choice too. */
 export function LookupSheet<Row extends PagedRow>({
   ask,
   idColumn,
@@ -93,6 +93,10 @@ export function LookupSheet<Row extends PagedRow>({
     onSearchChange?.(text);
     pages.setSearch(text);
   };
+  const takeText = () => {
+    sheet.onClose();
+    freeText?.onTake(pages.search);
+  };
   const offersFreeText = freeText && (!freeText.onlyWithoutRows || rows.length === 0 || failure !== undefined);
 
   return (
@@ -111,9 +115,7 @@ export function LookupSheet<Row extends PagedRow>({
       searchable={search !== 'none'}
       onSearch={search === 'service' ? searchService : undefined}
       searchCleaning={freeText?.cleaning}
-      searchAction={
-        offersFreeText && <IconButton tinted icon={freeText.icon} label={freeText.label} onPress={() => freeText.onTake(pages.search)} />
-      }
+      searchAction={offersFreeText && <IconButton tinted icon={freeText.icon} label={freeText.label} onPress={takeText} />}
     />
   );
 }

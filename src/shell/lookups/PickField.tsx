@@ -1,5 +1,5 @@
-import { useId, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useId, useState, type ReactNode } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { useFieldError } from '../dialogs/refusal';
 import { ink, line, radius, space, surface } from '../theme/look';
@@ -9,7 +9,7 @@ import { CardButton } from '../widgets/CardButton';
 import { errorProps, FieldError } from '../widgets/FieldError';
 import { Icon, type Glyph } from '../widgets/Icon';
 
-type Props = {
+export type PickFieldProps = {
   /** The field's name in `refuse`. */
   name?: string;
   label: string;
@@ -21,9 +21,10 @@ type Props = {
   icon?: Glyph;
   /** Replaces the arrow, in a field too narrow for both. */
   endIcon?: Glyph;
-  onPress(): void;
-  /** True while its sheet is open. */
-  open?: boolean;
+  /** Called on a tap. Returning false keeps the sheet closed. */
+  onPress?(): boolean | void;
+  /** The sheet that a tap opens. It calls `close`, also after a choice. */
+  sheet?(close: () => void): ReactNode;
   disabled?: boolean;
   /** The validation error. */
   error?: string;
@@ -31,7 +32,7 @@ type Props = {
   after?: ReactNode;
 };
 
-/** A closed pick list; a tap opens its `PickSheet`. */
+/** A field that shows a choice. A tap opens the sheet for it. */
 export function PickField({
   name,
   label,
@@ -41,14 +42,19 @@ export function PickField({
   icon,
   endIcon,
   onPress,
-  open = false,
+  sheet,
   disabled = false,
   error: given,
   after,
-}: Props) {
+}: PickFieldProps) {
   const missing = !value;
+  const [open, setOpen] = useState(false);
   const [area, error] = useFieldError(name, value, given);
   const reason = useId();
+  const press = () => {
+    Keyboard.dismiss();
+    if (onPress?.() !== false && sheet) setOpen(true);
+  };
   return (
     <View ref={area} collapsable={false}>
       {label !== '' && (
@@ -67,7 +73,7 @@ export function PickField({
           aria-expanded={open}
           {...errorProps(reason, error)}
           disabled={disabled}
-          onPress={onPress}
+          onPress={press}
           style={({ pressed }) => [
             styles.box,
             error !== '' && styles.refused,
@@ -90,6 +96,7 @@ export function PickField({
         {after && <View style={styles.after}>{after}</View>}
       </View>
       {error !== '' && <FieldError id={reason} text={error} />}
+      {open && sheet?.(() => setOpen(false))}
     </View>
   );
 }

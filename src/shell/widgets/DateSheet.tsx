@@ -16,15 +16,14 @@ type Props = {
   title: string;
   value?: Date;
   minimum?: Date;
-  maximum?: Date;
   /** Asks for the time of day after the day. */
   time?: boolean;
   onChoose(date: Date): void;
   onClose(): void;
 };
 
-/** A calendar, followed by a time picker if `time` is set. */
-export function DateSheet({ title, value, minimum, maximum, time = false, onChoose, onClose }: Props) {
+/** A calendar, followed by a time picker if `time` is set. It calls `onClose` after a choice too. */
+export function DateSheet({ title, value, minimum, time = false, onChoose, onClose }: Props) {
   const [date, setDate] = useState(value);
   const [step, setStep] = useState<'day' | 'time'>('day');
   const [hand, setHand] = useState<'hours' | 'minutes'>('hours');
@@ -38,12 +37,12 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
     if (focused) setHand(focused);
     if (date) setDate(new Date(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes));
   };
-  // The calendar enforces the bounds by day; the time needs its own check.
-  const tooEarly = step === 'time' && date && minimum && date.getTime() + minute <= minimum.getTime();
-  const tooLate = step === 'time' && date && maximum && date > maximum;
   const goOn = () => {
     if (time && step === 'day') setStep('time');
-    else if (date) onChoose(date);
+    else if (date) {
+      onClose();
+      onChoose(date);
+    }
   };
 
   return (
@@ -53,7 +52,7 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
       footer={
         <ActionBar>
           <Button title="Cancel" kind="neutral" onPress={onClose} />
-          <Button title="Ok" disabled={!date || tooEarly || tooLate} onPress={goOn} />
+          <Button title="Ok" disabled={!date} onPress={goOn} />
         </ActionBar>
       }
     >
@@ -68,7 +67,7 @@ export function DateSheet({ title, value, minimum, maximum, time = false, onChoo
               startWeekOnMonday
               startYear={Math.min(firstYear, value?.getFullYear() ?? firstYear)}
               endYear={firstYear + 99}
-              validRange={{ startDate: minimum, endDate: maximum }}
+              validRange={{ startDate: minimum }}
               onChange={takeDay}
             />
           </ThemeProvider>
@@ -98,7 +97,6 @@ const calendarTheme = {
   // The calendar renders the month name with reduced opacity.
   colors: { ...colors, onSurfaceVariant: ink.text },
 };
-const minute = 60_000;
 /** Close enough to the current year for the year list to open at it. */
 const firstYear = 2000;
 

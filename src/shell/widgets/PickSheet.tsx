@@ -46,7 +46,7 @@ type Props<Row> = {
   emptyPicture?: EmptyPicture;
 };
 
-/** The rows of a pick list. The host closes it, also after a choice. */
+/** The rows of a pick list. It calls `onClose` after a choice too. */
 export function PickSheet<Row>({
   title,
   subtitle,
@@ -72,6 +72,10 @@ export function PickSheet<Row>({
   const look = (text: string) => {
     setTyped(text);
     onSearch?.(text);
+  };
+  const choose = (row: Row) => {
+    onClose();
+    onChoose(row);
   };
   const notice = cleaningNotice(typed, searchCleaning);
   const shown = onSearch ? rows : rows.filter((row) => matches(typed, codeOf?.(row), nameOf(row)));
@@ -100,7 +104,7 @@ export function PickSheet<Row>({
         rows={shown}
         keyOf={(row, index) => `${idOf(row)} ${index}`}
         renderRow={(row) => (
-          <PickRow code={codeOf?.(row)} name={nameOf(row) ?? ''} chosen={sameId(idOf(row), chosen)} onPress={() => onChoose(row)} />
+          <PickRow code={codeOf?.(row)} name={nameOf(row) ?? ''} chosen={sameId(idOf(row), chosen)} onPress={() => choose(row)} />
         )}
         loading={loading}
         failure={failure}

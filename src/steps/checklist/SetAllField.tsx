@@ -17,18 +17,17 @@ type Props = { placeholder?: string; disabled: boolean; onChoose(status: Verdict
 /** Gives all lines the same status. */
 export function SetAllField({ placeholder = 'Set status', disabled, onChoose }: Props) {
   const [chosen, setChosen] = useState<Choice>();
-  const [isOpen, setOpen] = useState(false);
-
   const choose = (choice: Choice) => {
-    setOpen(false);
     setChosen(choice);
     onChoose(choice.status);
   };
-
   return (
-    <>
-      <PickField label="" value={chosen?.name} placeholder={placeholder} open={isOpen} disabled={disabled} onPress={() => setOpen(true)} />
-      {isOpen && (
+    <PickField
+      label=""
+      value={chosen?.name}
+      placeholder={placeholder}
+      disabled={disabled}
+      sheet={(close) => (
         <PickSheet
           title={placeholder}
           rows={choices}
@@ -36,9 +35,9 @@ export function SetAllField({ placeholder = 'Set status', disabled, onChoose }: 
           nameOf={({ name }) => name}
           chosen={chosen?.status}
           onChoose={choose}
-          onClose={() => setOpen(false)}
+          onClose={close}
         />
       )}
-    </>
+    />
   );
 }

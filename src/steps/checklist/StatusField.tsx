@@ -1,6 +1,3 @@
-import { useState } from 'react';
-import { Keyboard } from 'react-native';
-
 import { PickField } from '@/shell/lookups/PickField';
 import { sameId } from '@/shell/store/compare';
 import { PickSheet } from '@/shell/widgets/PickSheet';
@@ -10,42 +7,25 @@ import type { StatusOptions } from './useStatusOptions';
 
 type Props = { status: StatusOption; options: StatusOptions; onChoose(status: StatusOption): void };
 
-export function StatusField({ status, options: { rows, loading, failure, load }, onChoose }: Props) {
-  const [isOpen, setOpen] = useState(false);
-
-  const open = () => {
-    Keyboard.dismiss();
-    setOpen(true);
-  };
-  const choose = (option: StatusOption) => {
-    setOpen(false);
-    onChoose(option);
-  };
-
-  return (
-    <>
-      <PickField
-        name="status"
-        label="Status"
-        value={status.name || rows.find(({ id }) => sameId(id, status.id))?.name}
-        placeholder="Set Status"
-        open={isOpen}
-        onPress={open}
+export const StatusField = ({ status, options: { rows, loading, failure, load }, onChoose }: Props) => (
+  <PickField
+    name="status"
+    label="Status"
+    value={status.name || rows.find(({ id }) => sameId(id, status.id))?.name}
+    placeholder="Set Status"
+    sheet={(close) => (
+      <PickSheet
+        title="Status"
+        rows={rows}
+        idOf={({ id }) => id}
+        nameOf={({ name }) => name}
+        chosen={status.id}
+        loading={loading}
+        failure={failure}
+        onRetry={load}
+        onChoose={onChoose}
+        onClose={close}
       />
-      {isOpen && (
-        <PickSheet
-          title="Status"
-          rows={rows}
-          idOf={({ id }) => id}
-          nameOf={({ name }) => name}
-          chosen={status.id}
-          loading={loading}
-          failure={failure}
-          onRetry={load}
-          onChoose={choose}
-          onClose={() => setOpen(false)}
-        />
-      )}
-    </>
-  );
-}
+    )}
+  />
+);
