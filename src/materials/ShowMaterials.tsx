@@ -1,7 +1,4 @@
-import { useState } from 'react';
-
-import { failureText } from '@/shell/dialogs';
-import type { Answer } from '@/shell/service';
+import { useLoad } from '@/shell/hooks/useLoad';
 import { getState, useWatch } from '@/shell/store';
 import { Card } from '@/shell/widgets/Card';
 import { EmptyState } from '@/shell/widgets/EmptyState';
@@ -13,22 +10,18 @@ import { WaitPanel } from './WaitPanel';
 
 /** The materials that the schedule of a preventive work order plans for. Read-only. */
 export function ShowMaterials() {
-  const [answer, setAnswer] = useState<Answer<SLAMaterialRow>>();
-
-  const load = async () => {
-    setAnswer(undefined);
-    setAnswer(await LoadSLAMaterials(getState().SelectedCCmComplaint[0]));
-  };
-  useWatch([], load);
+  const { rows, loading, failure, load } = useLoad<SLAMaterialRow>();
+  const LoadMaterials = () => load(LoadSLAMaterials(getState().SelectedCCmComplaint[0]));
+  useWatch([], LoadMaterials);
 
   return (
     <Screen title="SLA Details">
-      {!answer ? (
+      {loading ? (
         <WaitPanel />
-      ) : !answer.ok ? (
-        <EmptyState inPage failure={failureText(answer)} onRetry={load} />
+      ) : failure ? (
+        <EmptyState inPage failure={failure} onRetry={() => void LoadMaterials()} />
       ) : (
-        answer.rows.map(({ MaterialCode, MaterialName, Quantity, UOM }, index) => (
+        rows.map(({ MaterialCode, MaterialName, Quantity, UOM }, index) => (
           <Card key={index}>
             <Gridview title="  Material Code" specvalue={` ${MaterialCode ?? ''}`} />
             <Gridview title="  Material Name" specvalue={` ${MaterialName ?? ''}`} lines={3} />

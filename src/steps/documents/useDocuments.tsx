@@ -1,12 +1,11 @@
 import { useState } from 'react';
 
-import { failureText } from '@/shell/dialogs';
+import { useLoad } from '@/shell/hooks/useLoad';
 import type { Answer } from '@/shell/service';
 
 import { DocumentsDialog, type DocumentRow } from './DocumentsDialog';
 
 export type DocumentKind = 'safety' | 'sop';
-type List = { rows: readonly DocumentRow[]; loading?: boolean; failure?: string };
 
 const titles: Record<DocumentKind, string> = { safety: 'Health & Saftey', sop: 'SOP' };
 
@@ -15,15 +14,10 @@ const titles: Record<DocumentKind, string> = { safety: 'Health & Saftey', sop: '
  * rows until a newer answer is accepted.
  */
 export function useDocuments(request: (kind: DocumentKind) => Promise<Answer<DocumentRow>>) {
-  const [lists, setLists] = useState<Record<DocumentKind, List>>({ safety: { rows: [] }, sop: { rows: [] } });
+  const lists = { safety: useLoad<DocumentRow>(), sop: useLoad<DocumentRow>() };
   const [shown, setShown] = useState<DocumentKind>();
 
-  const load = async (kind: DocumentKind) => {
-    setLists((held) => ({ ...held, [kind]: { rows: held[kind].rows, loading: true } }));
-    const answer = await request(kind);
-    setLists((held) => ({ ...held, [kind]: answer.ok ? { rows: answer.rows } : { rows: held[kind].rows, failure: failureText(answer) } }));
-  };
-
+  const load = (kind: DocumentKind) => lists[kind].load(request(kind));
   const open = (kind: DocumentKind) => {
     setShown(kind);
     if (lists[kind].failure) void load(kind);
