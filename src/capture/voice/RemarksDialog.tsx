@@ -12,7 +12,6 @@ type Props = {
   prompt: string;
   /** The label inside the field. */
   title: string;
-  max?: number;
   /** Sends only letters, digits and spaces. */
   cleaned?: boolean;
   onCancel(): void;
@@ -21,7 +20,7 @@ type Props = {
 };
 
 /** Asks for a reason before something is sent. */
-export function RemarksDialog({ prompt, title, max = 250, cleaned = false, onCancel, onOk }: Props) {
+export function RemarksDialog({ prompt, title, cleaned = false, onCancel, onOk }: Props) {
   const [remarks, setRemarks] = useState('');
   const [busy, run] = useBusy();
   const text = cleaned ? cleanText(remarks) : remarks;
@@ -32,7 +31,7 @@ export function RemarksDialog({ prompt, title, max = 250, cleaned = false, onCan
         title={title}
         value={remarks}
         onChangeText={setRemarks}
-        max={max}
+        max={250}
         cleaning={cleaned ? cleanText : undefined}
         autoFocus
         editable={!busy}

@@ -9,23 +9,17 @@ type Props = {
   /** Makes the whole card a button; needs a `label`. */
   onPress?(): void;
   label?: string;
-  disabled?: boolean;
   /** Still to be filled in: a red border. */
   mandatory?: boolean;
   /** Adds spacing between children, for fields and buttons. */
   apart?: boolean;
 };
 
-export function Card({ children, onPress, label, disabled = false, mandatory = false, apart = false }: Props) {
-  const look = [styles.card, apart && styles.apart, mandatory && styles.mandatory, disabled && styles.disabled];
+export function Card({ children, onPress, label, mandatory = false, apart = false }: Props) {
+  const look = [styles.card, apart && styles.apart, mandatory && styles.mandatory];
   if (!onPress) return <View style={look}>{children}</View>;
   return (
-    <CardButton
-      accessibilityLabel={label}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [...look, styles.target, pressed && styles.pressed]}
-    >
+    <CardButton accessibilityLabel={label} onPress={onPress} style={({ pressed }) => [...look, styles.target, pressed && styles.pressed]}>
       {children}
     </CardButton>
   );
@@ -41,7 +35,6 @@ const styles = StyleSheet.create({
   },
   apart: { gap: space.card },
   mandatory: { borderWidth: 1.3, borderColor: ink.red },
-  disabled: { backgroundColor: surface.off, boxShadow: undefined },
   target: { minHeight: 44 },
   pressed: { backgroundColor: tint.blue },
 });

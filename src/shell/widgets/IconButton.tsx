@@ -11,7 +11,6 @@ type Props = {
   onPress(): void;
   size?: number;
   color?: string;
-  disabled?: boolean;
   /** For use on a blue header. */
   onBlue?: boolean;
   /** Adds a tinted circle. */
@@ -26,13 +25,11 @@ export function IconButton({
   onBlue = false,
   tinted = false,
   color = onBlue ? ink.white : ink.blue,
-  disabled = false,
 }: Props) {
   return (
     <Pressable
       role="button"
       accessibilityLabel={label}
-      disabled={disabled}
       onPress={() => void onPress()}
       style={({ pressed }) => [
         styles.target,
@@ -40,7 +37,7 @@ export function IconButton({
         pressed && { backgroundColor: onBlue ? 'rgba(255, 255, 255, 0.15)' : tinted ? surface.off : tint.blue },
       ]}
     >
-      <Icon {...icon} size={size} color={disabled ? ink.quiet : color} />
+      <Icon {...icon} size={size} color={color} />
     </Pressable>
   );
 }

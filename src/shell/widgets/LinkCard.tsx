@@ -15,17 +15,16 @@ type Props = {
   count?: string | number;
   /** Shows a loader in place of the count. */
   busy?: boolean;
-  disabled?: boolean;
   onPress(): void;
 };
 
 /** A one-line card that opens another screen or a sheet. Its label is "title" or "title: count". */
-export function LinkCard({ icon, title, count, busy = false, disabled = false, onPress }: Props) {
+export function LinkCard({ icon, title, count, busy = false, onPress }: Props) {
   const label = count === undefined ? title.trim() : `${title.trim()}: ${count}`;
   return (
-    <Card label={label} disabled={disabled} onPress={() => void onPress()}>
+    <Card label={label} onPress={() => void onPress()}>
       <View style={styles.row}>
-        <Icon {...icon} color={disabled ? ink.quiet : ink.blue} />
+        <Icon {...icon} color={ink.blue} />
         <AppText kind="tile" numberOfLines={2} style={styles.title}>
           {title}
         </AppText>

@@ -28,8 +28,6 @@ export type MytextinputProps = Omit<TextInputProps, 'style'> & {
   onTint?: boolean;
   /** The field's name in `refuse`. */
   name?: string;
-  /** The validation error. */
-  error?: string;
   /** The cleaning that the text gets before it is sent. The field warns when that changes its meaning. */
   cleaning?: Cleaning;
   /** Set to false where the text is no work that could be lost. */
@@ -47,7 +45,6 @@ export function Mytextinput({
   activeColor = ink.blue,
   onTint = false,
   name,
-  error: given,
   cleaning,
   isWork = true,
   right,
@@ -69,7 +66,7 @@ export function Mytextinput({
   });
   useUnsent(isInStore ? '' : value, !editable || !isWork);
   const [focused, setFocused] = useState(false);
-  const [area, error] = useFieldError(name, value, given);
+  const [area, error] = useFieldError(name, value);
   const reason = useId();
   const noticeId = useId();
   const label = useId();

@@ -14,12 +14,10 @@ type Props = {
   /** The keyboard's search key was pressed. */
   onSubmit?(): void;
   placeholder?: string;
-  /** If given, the cross is always shown and closes the field. Otherwise it clears the text. */
-  onClose?(): void;
   autoFocus?: boolean;
 };
 
-export function SearchField({ value, onChangeText, onSubmit, placeholder = 'Search', onClose, autoFocus = false }: Props) {
+export function SearchField({ value, onChangeText, onSubmit, placeholder = 'Search', autoFocus = false }: Props) {
   const text = useTypedText(value, onChangeText);
   const label = useId();
   const [focused, setFocused] = useState(false);
@@ -43,11 +41,7 @@ export function SearchField({ value, onChangeText, onSubmit, placeholder = 'Sear
         onBlur={() => setFocused(false)}
         style={styles.input}
       />
-      {onClose ? (
-        <IconButton icon={{ name: 'close' }} label="Close search" color={ink.quiet} onPress={onClose} />
-      ) : (
-        value !== '' && <IconButton icon={{ name: 'close' }} label="Clear search" color={ink.quiet} onPress={() => onChangeText('')} />
-      )}
+      {value !== '' && <IconButton icon={{ name: 'close' }} label="Clear search" color={ink.quiet} onPress={() => onChangeText('')} />}
     </View>
   );
 }

@@ -16,16 +16,13 @@ type Props = {
   onChoose(row: EmployeeRow): void;
   /** Allows multiple selection. */
   several?: boolean;
-  /** Called when the last row becomes visible, to load the next page. */
-  onEnd?(): void;
-  loadingMore?: boolean;
   onRefresh?(): Promise<unknown>;
   /** Why the last request failed. */
   failure?: string;
 };
 
 /** A list of employees with checkboxes. */
-export function EmployeeCandidates({ rows, chosen, onChoose, several = false, onEnd, loadingMore, onRefresh, failure }: Props) {
+export function EmployeeCandidates({ rows, chosen, onChoose, several = false, onRefresh, failure }: Props) {
   const isChosen = (row: EmployeeRow) => chosen.some(({ EmployeeIDPK }) => sameId(EmployeeIDPK, row.EmployeeIDPK));
   return (
     <PagedList
@@ -35,8 +32,6 @@ export function EmployeeCandidates({ rows, chosen, onChoose, several = false, on
         <Candidate employee={row} chosen={isChosen(row)} role={several ? 'checkbox' : 'radio'} onPress={() => onChoose(row)} />
       )}
       loading={!rows}
-      onEnd={onEnd}
-      loadingMore={loadingMore}
       onRefresh={onRefresh}
       failure={failure}
       onRetry={onRefresh}

@@ -20,16 +20,14 @@ type Props = {
   nextDisabled?: boolean;
   /** Next looks disabled but takes a tap, so that the page can say what is missing. */
   nextDimmed?: boolean;
-  nextBusy?: boolean;
   /** Off for content that scrolls by itself, such as a checklist. */
   scrolls?: boolean;
-  onRefresh?(): Promise<unknown>;
   children: ReactNode;
 };
 
 /** The first page of a started work order. Every way back opens the standby dialog instead of leaving. */
 export function WorkScreen(props: Props) {
-  const { title, standby, menu = [], menuAbove = [], onNext, nextDisabled, nextDimmed, nextBusy, scrolls, onRefresh, children } = props;
+  const { title, standby, menu = [], menuAbove = [], onNext, nextDisabled, nextDimmed, scrolls, children } = props;
   const [isMenuOpen, setMenuOpen] = useState(false);
   const openStandby = () => void standby.open();
   const entries: MenuEntry[] = [
@@ -44,16 +42,8 @@ export function WorkScreen(props: Props) {
       onBack={openStandby}
       right={<IconButton icon={{ name: IconNames.Verticaldot }} label="Menu" onBlue onPress={() => setMenuOpen(true)} />}
       scrolls={scrolls}
-      onRefresh={onRefresh}
       footer={
-        <BackNextBar
-          backLabel="Back to standby"
-          onBack={openStandby}
-          onNext={onNext}
-          nextDisabled={nextDisabled}
-          nextDimmed={nextDimmed}
-          nextBusy={nextBusy}
-        />
+        <BackNextBar backLabel="Back to standby" onBack={openStandby} onNext={onNext} nextDisabled={nextDisabled} nextDimmed={nextDimmed} />
       }
     >
       {children}
