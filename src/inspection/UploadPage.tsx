@@ -5,11 +5,10 @@ import { alert, failureText } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
-import { cdispatch, useFields, useWatch } from '@/shell/store';
+import { useFields, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import { resetFields } from '@/shell/store/resetFields';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { ApproverSheet } from '@/steps/approval/ApproverSheet';
@@ -52,7 +51,7 @@ export function UploadPage({ kind, spec }: Props) {
     steps: () => [{ name: 'approval', run: () => approval.start(spec.approval, (row[spec.documentColumn] || null) as Id | null) }],
     finish: async ({ outcome, isCurrent }) => {
       reloadOverviews('uploaded');
-      cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+      reloadWorkOrders();
       await alert(`${kind.name} Upload`, CommonMessages.Workorderuploaded);
       // The user may have left the inspection during the upload.
       const { arrival, readings, completion, upload: page } = kind.routes;

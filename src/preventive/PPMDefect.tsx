@@ -7,10 +7,9 @@ import { stageRecordOf, visitOf, workRecordInput } from '@/scheduled/workRecord'
 import { alert, refuse } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { post } from '@/shell/service';
-import { cdispatch, getState } from '@/shell/store';
+import { getState } from '@/shell/store';
 import type { State } from '@/shell/store/initialState';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 import { sendQueue } from '@/steps/record/sendQueue';
@@ -40,7 +39,7 @@ export function PPMDefect() {
   const { busy, upload } = useUpload({
     saveRecord: UploadDefect,
     finish: ({ isCurrent }) => {
-      cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+      reloadWorkOrders();
       reloadOverviews('uploaded');
       if (isCurrent()) openRoute('PPMListitem', { statusid: 'Ppmworkorder' });
       void alert('Defect Successfully');

@@ -2,8 +2,7 @@ import { checkpointLine, columnText, remarksLine, workOrderLines, type Captured,
 import { UploadPage } from '@/scheduled/UploadPage';
 import { alert } from '@/shell/dialogs';
 import { cdispatch, getState } from '@/shell/store';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import { summaryLine } from '@/steps/upload/UploadSummary';
 
 import { preventiveModule } from './preventiveModule';
@@ -44,7 +43,7 @@ function collectSignatures() {
 
 function reloadBeforeAlert(showSuccess: () => Promise<void>) {
   reloadOverviews('uploaded');
-  cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+  reloadWorkOrders();
   return showSuccess();
 }
 

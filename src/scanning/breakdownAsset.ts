@@ -4,7 +4,7 @@ import type { Answer } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue, isPositive, sameId } from '@/shell/store/compare';
 import type { ScannedAsset, WorkOrderRow } from '@/shell/store/records';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import { alertAssetFailure, analysisQueue, assetChange, makeGeneral, queuedAsset } from '@/workorders/assetChange';
 
 import { changeAsset, validateAsset } from './requests';
@@ -72,8 +72,6 @@ async function sendAsset(
   return answer;
 }
 
-const reloadList = () => cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
-
 /**
  * Assigns the scanned asset to a breakdown work order. A refusal is reported, and work continues with the existing asset.
  * A change that may be stored stays in the work order's queue, and the scanner stays open. `isOpen` says whether it still is.
@@ -89,7 +87,7 @@ export async function takeAsset(
   const asset = sameId(old?.AssetBarcode, code) ? old : { AssetBarcode: code, AssetTagNo: 'Not confirmed by the server yet' };
   const reportLateChange = () => {
     if (isOpen()) return;
-    reloadList();
+    reloadWorkOrders();
     showToast(`The asset of workorder ${workOrder?.ComplaintNo ?? ''} was changed`);
   };
   let isRefused = false;
@@ -116,7 +114,7 @@ export async function takeAsset(
 function restoreAsset(workOrder: WorkOrderRow | undefined, old: ScannedAsset | undefined): void {
   const fail = (reason: string) =>
     alertAssetFailure(workOrder, `The server may have assigned the scanned asset. The old one cannot be assigned again: ${reason}`);
-  if (!old || hasValue(old.AssetBarcode)) return void sendAsset(workOrder, old, reloadList, (refusal) => fail(failureText(refusal)));
+  if (!old || hasValue(old.AssetBarcode)) return void sendAsset(workOrder, old, reloadWorkOrders, (refusal) => fail(failureText(refusal)));
   analysisQueue(workOrder).forget(assetChange);
   fail('It has no code.');
 }

@@ -6,10 +6,9 @@ import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
 import { RefreshSessionToken } from '@/shell/service/token';
-import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
+import { getState, useFields, useWatch } from '@/shell/store';
 import type { State } from '@/shell/store/initialState';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import type { EmployeeMode } from '@/steps/employees/employeeForms';
 import { reportResentEmployees, resendAssistedEmployees } from '@/steps/employees/resendAssistedEmployees';
@@ -38,11 +37,9 @@ type Props = {
   onSaved?(showSuccess: () => Promise<void>): Promise<void>;
 };
 
-const reloadLists = () => cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
-
 async function reloadAfterOk(showSuccess: () => Promise<void>) {
   await showSuccess();
-  reloadLists();
+  reloadWorkOrders();
 }
 
 /** The record's end time and duration are those of the moment at which the page opened. */
@@ -110,7 +107,7 @@ export function UploadPage(props: Props) {
     },
     onFailure: (result) => (result.outcome === 'alreadyUploaded' && onSeekRefused ? onSeekRefused() : toastStepFailure(result)),
     onLeave: () => {
-      reloadLists();
+      reloadWorkOrders();
       openDashboard();
     },
   });

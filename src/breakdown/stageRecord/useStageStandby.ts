@@ -3,8 +3,7 @@ import { openRoute } from '@/shell/navigation';
 import { isStrictlyAccepted, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import type { StageRecord } from '@/steps/record/seekThenSave';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { saveStandbyRecord } from '@/steps/standby/sendStandby';
@@ -66,7 +65,7 @@ async function saveUnfinished(stage: Stage, work: Work, record: StageRecord, set
 function leaveForDashboard(stage: Stage): void {
   if (stage === 'execution') cdispatch({ type: 'ExecuText', payload: 'Execution' });
   reloadOverviews('uploaded');
-  cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+  reloadWorkOrders();
   openRoute('Registorcomplaintstatus', { statusid: 'Bdmlist' });
 }
 

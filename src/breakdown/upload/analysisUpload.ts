@@ -1,5 +1,4 @@
-import { cdispatch } from '@/shell/store';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 
 import { analysisRecord } from '../stageRecord/analysisRecord';
@@ -27,7 +26,7 @@ export const analysisUpload: StageUpload = {
     toastDuration,
   }),
   writeReloadTokens: (ending) => {
-    if (ending === 'noFlow') return cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+    if (ending === 'noFlow') return reloadWorkOrders();
     reloadOverviews(NewReloadToken());
   },
 };

@@ -1,6 +1,5 @@
 import { cdispatch } from '@/shell/store';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 
 import { executionRecord } from '../stageRecord/executionRecord';
 import { breakdownApproval, type StageUpload } from './stageUpload';
@@ -19,7 +18,7 @@ export const executionUpload: StageUpload = {
   }),
   writeReloadTokens: () => {
     cdispatch({ type: 'ExecuText', payload: 'Execution' });
-    cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+    reloadWorkOrders();
     reloadOverviews('uploaded');
   },
 };

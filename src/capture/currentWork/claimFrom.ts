@@ -2,11 +2,10 @@ import { alert, failureText, noAnswer } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import type { WorkOrderListParams } from '@/shell/navigation/routes';
 import { commonSelect, type Answer, type SelectPath } from '@/shell/service';
-import { cdispatch, getState } from '@/shell/store';
+import { getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { Id, Value } from '@/shell/store/records';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 
 import type { Claim } from './createWork';
 import { refusalCheck } from './refusalCheck';
@@ -49,7 +48,7 @@ export function claimFrom({ kind, path, key, p2 = null, column, listWhenTaken }:
     if (!listWhenTaken || !sameId(id, 0)) return id;
 
     reloadOverviews('uploaded');
-    cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+    reloadWorkOrders();
     if (currentWork()?.isStill(key ?? '')) {
       closeWork();
       openRoute(listWhenTaken.route, { statusid: listWhenTaken.statusid });

@@ -1,9 +1,8 @@
 import type { Work } from '@/capture/currentWork/work';
 import { openRoute } from '@/shell/navigation';
 import { formatDateTime } from '@/shell/service/dates';
-import { cdispatch, getState } from '@/shell/store';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { getState } from '@/shell/store';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import { hasQueuedAnswers } from '@/steps/checklist/workChecklist';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
 import { saveStandbyRecord } from '@/steps/standby/sendStandby';
@@ -48,7 +47,7 @@ export const useChecklistStandby = ({ module, spec, work, saveLines, onStay }: O
     },
     finish: () => {
       reloadOverviews('uploaded');
-      cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+      reloadWorkOrders();
       openRoute('Registorcomplaintstatus', { statusid: module.statusid });
     },
     onStay,

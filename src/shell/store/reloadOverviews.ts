@@ -1,4 +1,5 @@
 import { cdispatch, getState } from '.';
+import { NewReloadToken } from './reloadToken';
 
 /**
  * Writes `CCMComplaintReload`, which home, the dashboard, the inspection counts and the audit and incident lists watch.
@@ -10,3 +11,6 @@ export function reloadOverviews(value: string): void {
   if (getState().CCMComplaintReload === value) cdispatch({ type: 'CCMComplaintReload', payload: '' });
   cdispatch({ type: 'CCMComplaintReload', payload: value });
 }
+
+/** Writes `WorkOrderReloaded`, which the work-order lists and the dashboard watch. */
+export const reloadWorkOrders = (): void => cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });

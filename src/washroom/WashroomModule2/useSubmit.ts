@@ -11,8 +11,7 @@ import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
-import { reloadOverviews } from '@/shell/store/reloadOverviews';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 import { uploadRecord } from '@/steps/record/uploadRecord';
 import { wholeMinutes } from '@/steps/record/wholeMinutes';
@@ -52,7 +51,7 @@ export function useSubmit({ row, work, startTime }: StartedJob) {
     saveRecord: UploadWorkOrder,
     finish: async () => {
       reloadOverviews('uploaded');
-      cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+      reloadWorkOrders();
       await afterClosing();
       setCompleted(true);
     },

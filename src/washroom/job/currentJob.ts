@@ -6,7 +6,7 @@ import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
 import { hasValue, sameId } from '@/shell/store/compare';
 import { observable } from '@/shell/store/observable';
-import { NewReloadToken } from '@/shell/store/reloadToken';
+import { reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import type { HousekeepingJobRecord } from '@/shell/store/rows/washroom';
 
 import { requestRegistration } from '../requests';
@@ -28,7 +28,7 @@ export const registrationFailure = observable<string | undefined>(undefined);
 
 export function leaveJob({ list }: Pick<StartedJob, 'list'>): void {
   closeWork();
-  cdispatch({ type: 'WorkOrderReloaded', payload: NewReloadToken() });
+  reloadWorkOrders();
   openRoute(list);
 }
 
