@@ -1,6 +1,6 @@
 import type { Work } from '@/capture/currentWork/work';
 import { MediaFailure } from '@/capture/photos/MediaFailure';
-import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { VideoCard } from '@/capture/video/VideoCard';
 import { Card } from '@/shell/widgets/Card';
@@ -21,12 +21,8 @@ export function StageMedia({ stage, work }: { stage: Stage; work: Work }) {
           <MediaFailure photos={photos} what="pictures, recordings and signatures" />
         </Card>
       )}
-      <Card>
-        <PhotoStrip photos={photos} list="before" showsFailure={false} />
-      </Card>
-      <Card>
-        <PhotoStrip photos={photos} list="after" showsFailure={false} />
-      </Card>
+      <PhotoStripCard photos={photos} list="before" showsFailure={false} />
+      <PhotoStripCard photos={photos} list="after" showsFailure={false} />
       <AudioCard photos={photos} stage={stage} />
       {/* The service expects this prefix in both stages. */}
       <VideoCard photos={photos} prefix="Analysis_Video_" removeTitle={removeVideoTitles[stage]} iosType="mov" />

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
 import { SignatureImage } from '@/capture/signature/SignatureImage';
@@ -58,9 +58,7 @@ export function IncidentTechdetails() {
         </>
       }
     >
-      <Card>
-        <PhotoStrip photos={arePhotosLocked ? lockedPhotos : photos} list="incident" disabled={arePhotosLocked} />
-      </Card>
+      <PhotoStripCard photos={arePhotosLocked ? lockedPhotos : photos} list="incident" disabled={arePhotosLocked} />
       <Card>
         <View pointerEvents={busy ? 'none' : 'auto'} style={styles.signature}>
           {unanswered?.signature ? (

@@ -1,5 +1,5 @@
 import { hasUnsentEntries } from '@/capture/currentWork/work';
-import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { confirm } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
@@ -58,12 +58,8 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
       </Card>
       {hasOwner ? (
         <>
-          <Card>
-            <PhotoStrip photos={photos} list="arrival" />
-          </Card>
-          <Card>
-            <PhotoStrip photos={photos} list="before" showsFailure={false} />
-          </Card>
+          <PhotoStripCard photos={photos} list="arrival" />
+          <PhotoStripCard photos={photos} list="before" showsFailure={false} />
         </>
       ) : (
         <Card mandatory>

@@ -1,4 +1,4 @@
-import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
 import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
@@ -32,9 +32,7 @@ export function CompletionPage({ kind }: { kind: InspectionKind }) {
 
   return (
     <Screen title={title} onBack={back} footer={<BackNextBar onBack={back} onNext={next} />}>
-      <Card>
-        <PhotoStrip photos={photos} list="after" />
-      </Card>
+      <PhotoStripCard photos={photos} list="after" />
       <Card>
         <Mytextinput
           name="remarks"

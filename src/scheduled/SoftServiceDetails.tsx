@@ -1,7 +1,6 @@
-import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import type { Drawing } from '@/capture/signature/signature';
 import { hasValue } from '@/shell/store/compare';
-import { Card } from '@/shell/widgets/Card';
 import { AssistedEmployees, type AssistedEmployeesProps } from '@/steps/employees/AssistedEmployees';
 
 import { DetailsPage } from './DetailsPage';
@@ -17,9 +16,7 @@ export function SoftServiceDetails({ module, signature, employees }: Props) {
   const photos = useWorkPhotos(module);
   return (
     <DetailsPage module={module} signature={signature}>
-      <Card>
-        <PhotoStrip photos={photos} list="after" />
-      </Card>
+      <PhotoStripCard photos={photos} list="after" />
       <AssistedEmployees {...employees} loadOnOpen={hasValue(row?.[module.columns.recordId])} />
     </DetailsPage>
   );

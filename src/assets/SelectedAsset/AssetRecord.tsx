@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { openRoute } from '@/shell/navigation';
 import type { AssetDetailRow } from '@/shell/store/records';
@@ -60,9 +60,7 @@ export function AssetRecord({ asset, imagesFailure, onRetry }: Props) {
         {rows(facility)}
       </Card>
       {photos.tiles('pictures').length > 0 ? (
-        <Card>
-          <PhotoStrip photos={photos} list="pictures" canAdd={false} />
-        </Card>
+        <PhotoStripCard photos={photos} list="pictures" canAdd={false} />
       ) : (
         imagesFailure !== undefined && <LoadFailure message={imagesFailure} onRetry={onRetry} />
       )}

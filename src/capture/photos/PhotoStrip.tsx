@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { radius, space, tint } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
+import { Card } from '@/shell/widgets/Card';
 
 import { AddPhoto } from './AddPhoto';
 import { MediaFailure } from './MediaFailure';
@@ -88,6 +89,13 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
     </View>
   );
 }
+
+/** A `PhotoStrip` in a card of its own. */
+export const PhotoStripCard = <Name extends string>(props: Props<Name>) => (
+  <Card>
+    <PhotoStrip {...props} />
+  </Card>
+);
 
 const styles = StyleSheet.create({
   // Reaches over the card's padding, so that the background takes taps up to the card's edge.

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import { VideoCard } from '@/capture/video/VideoCard';
 import { DetailsPage } from '@/scheduled/DetailsPage';
 import { useWorkPhotos } from '@/scheduled/useWorkPhotos';
@@ -8,7 +8,6 @@ import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { useFields } from '@/shell/store';
 import { IconNames } from '@/shell/tables/IconNames';
-import { Card } from '@/shell/widgets/Card';
 import { IconButton } from '@/shell/widgets/IconButton';
 import { LinkCard } from '@/shell/widgets/LinkCard';
 import { AssistedEmployees } from '@/steps/employees/AssistedEmployees';
@@ -36,9 +35,7 @@ export function PPMDetails() {
       {PPM_Corrective_Action === 'true' && (
         <LinkCard icon={{ name: 'wrench-outline' }} title="Corrective Action " onPress={() => openRoute('Request_PPM_Complaint')} />
       )}
-      <Card>
-        <PhotoStrip photos={photos} list="after" />
-      </Card>
+      <PhotoStripCard photos={photos} list="after" />
       <VideoCard photos={photos} prefix="PPM_Video_" />
       <Materials />
       <AssistedEmployees mode="PPM" title="Assisted Employee" />

@@ -1,9 +1,8 @@
 import type { Owner } from '@/capture/currentWork/work';
 import { useUnsavedIn } from '@/capture/media/unsavedMedia';
 import type { PhotoField, PhotoSpec } from '@/capture/photos/photoSpec';
-import { PhotoStrip } from '@/capture/photos/PhotoStrip';
+import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
-import { Card } from '@/shell/widgets/Card';
 
 type Props<Name extends string> = {
   spec: PhotoSpec<Name>;
@@ -16,9 +15,5 @@ type Props<Name extends string> = {
 export function PhotoCard<Name extends string>({ spec, list, owner, otherField }: Props<Name>) {
   const photos = usePhotos(spec, owner);
   const isOtherSaving = useUnsavedIn([otherField]).some(({ state }) => state === 'saving');
-  return (
-    <Card>
-      <PhotoStrip photos={{ ...photos, saving: photos.saving || isOtherSaving }} list={list} />
-    </Card>
-  );
+  return <PhotoStripCard photos={{ ...photos, saving: photos.saving || isOtherSaving }} list={list} />;
 }
