@@ -21,7 +21,6 @@ type Props = {
   onRemarks(remarks: string): void;
   /** An `ActionBar` with the buttons that start or end it. */
   footer: ReactNode;
-  /** Pull-to-refresh callback. */
   onRefresh?(): Promise<unknown>;
 };
 

@@ -16,7 +16,6 @@ export const AudioSheet = ({ rows: [first], ...sheet }: Props) => (
   </Sheet>
 );
 
-/** A player for each video. */
 export const VideoSheet = ({ rows, autoPlay, ...sheet }: Props & { autoPlay: boolean }) => (
   <Sheet title="Video" {...sheet}>
     <SheetBody>

@@ -41,9 +41,7 @@ export type InspectionKind = {
   signature: { slot: SignatureSlot; code: string };
   /** The technician's remark as the service will get it. */
   sentRemark(typed: string): string;
-  /** Runs when the arrival page opens. */
   onArrival?(work: Work): void;
-  /** Runs when the completion page opens. */
   onCompletion?(): void;
   /** Entries that only the upload sends. The header's back button on the arrival page asks before it resets them. */
   unsentEntries: readonly Field[];

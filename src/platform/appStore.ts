@@ -36,7 +36,6 @@ export const installedVersion = (): string => version;
 /** The latest version in the store, or null if the app is not listed. Rejects when there is no response. */
 export const latestVersion = async (): Promise<string | null> => (await askStore())?.version ?? null;
 
-/** The URL of the app's store page. */
 export const storePage = async (): Promise<string | null> => (await askStore())?.page ?? null;
 
 /** Compares number by number: 1.9 is older than 1.10. */

@@ -2,7 +2,6 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { log } from './log';
 
-/** The keys of the device storage. */
 export type StoredKey =
   // The tenant: entity key, base URL (with trailing slash) and optional portal URL
   | 'Entitykey'

@@ -9,7 +9,6 @@ const ofWorkOrder = (workOrder: WorkOrderRow | undefined, code: string) => ({
   p6: code,
 });
 
-/** Validates a code for a breakdown work order. */
 export const validateAsset = (workOrder: WorkOrderRow | undefined, code: string): Promise<Answer<AssetValidationRow>> =>
   commonSelect('ASSETVALIDATE', ofWorkOrder(workOrder, code));
 

@@ -4,7 +4,6 @@ type NewPassword = { next: string; again: string };
 
 type Props = { typed: NewPassword; onType(part: Partial<NewPassword>): void; maxLength?: number };
 
-/** A new password and its confirmation. */
 export const NewPasswordFields = ({ typed, onType, maxLength }: Props) => (
   <>
     <PasswordField

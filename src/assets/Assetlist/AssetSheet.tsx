@@ -25,7 +25,6 @@ const details: readonly (readonly [title: string, column: keyof AssetRegistryRow
   ['Spot Name', 'SpotName'],
 ];
 
-/** An asset's details and pictures. */
 export const AssetSheet = ({ asset, onClose }: { asset: AssetRegistryRow; onClose(): void }) => (
   <Sheet title=" Selected Asset Details " onlyByCross onClose={onClose}>
     <Divider />

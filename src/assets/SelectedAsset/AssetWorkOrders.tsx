@@ -9,7 +9,6 @@ const dateOf = (moment: string | null) => moment?.split(' ').slice(0, -1)[0];
 
 type Props = { rows: readonly AssetWorkOrderRow[]; loading: boolean; failure?: string; onRetry(): void };
 
-/** An asset's work-order history. */
 export function AssetWorkOrders({ rows, loading, failure, onRetry }: Props) {
   if (rows.length === 0) return <EmptyState inPage loading={loading} failure={failure} onRetry={onRetry} />;
   return rows.map(({ WorkOrderNo, WorkOrderDateTime, ContractName, WoType, StageName, TechRemarks }) => (

@@ -13,7 +13,6 @@ export type PhotoField = { [Name in Field]: readonly NewPhoto[] extends State[Na
 
 export type Notice = { toast: string } | { alert: string };
 
-/** The settings of one photo list. */
 export type PhotoList = {
   field: PhotoField;
   /** The image code of this list's photos; some lists have one code per source. */
@@ -35,7 +34,6 @@ export type PhotoList = {
   /** The confirmation before a photo is removed. */
   removeTitle?: string;
   removeText?: string;
-  /** The texts of the source chooser. */
   chooser?: { title: string } & Record<Source, string>;
   /** The chooser lists the gallery first. */
   libraryFirst?: boolean;

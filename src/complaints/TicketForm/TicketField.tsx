@@ -17,7 +17,6 @@ type Props = {
   acceptsText?: boolean;
 };
 
-/** One of the ticket's choices. */
 export function TicketField({ form, name, label, placeholder = `Select ${label}`, title, showsLabel, acceptsText = false }: Props) {
   const choice = form.ticket[name];
   const { column } = lookups[name];

@@ -28,7 +28,6 @@ export type ChecklistSpec = {
   kind: string;
   columns: LineColumns;
   dialog: DialogFormat;
-  /** The one photo of a line. */
   linePhoto: PhotoSpec<'line'>;
   savePath: string;
   lineRecord(row: ChecklistRow, context: LineContext): Slots;

@@ -1,7 +1,6 @@
 import { post, type Answer } from '@/shell/service';
 import { toBase64 } from '@/shell/service/base64';
 
-/** Emails a reset code. */
 export const sendCode = (email: string): Promise<Answer<unknown>> => post('ForgotPassword/', { email }, { headers: 'none' });
 
 /** Verifies the emailed code, and sets the password if one is given. */

@@ -7,7 +7,6 @@ import { observable } from '../store/observable';
 const inFlight = observable<ReadonlyMap<unknown, boolean>>(new Map());
 onLogout(() => inFlight.set(new Map()));
 
-/** Whether the action of this name is running. */
 export const isRunning = (name: string): boolean => inFlight.get().has(name);
 
 /** Whether any save is running, also on a screen that was left. */

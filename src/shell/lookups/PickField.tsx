@@ -26,7 +26,6 @@ export type PickFieldProps = {
   /** The sheet that a tap opens. It calls `close`, also after a choice. */
   sheet?(close: () => void): ReactNode;
   disabled?: boolean;
-  /** The validation error. */
   error?: string;
   /** An extra button inside the field, before the arrow. */
   after?: ReactNode;

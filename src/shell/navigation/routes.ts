@@ -154,5 +154,4 @@ export type Routes = {
 
 export type RouteName = keyof Routes;
 
-/** The screens of one module, by route name. */
 export type ModuleScreens = Partial<Record<RouteName, ComponentType>>;

@@ -7,7 +7,6 @@ export type Field = Exclude<keyof State, (typeof fixed)[number]>;
 
 /** Replaces a field. The payload is stored by reference. */
 export type ActionOn<Name extends Field> = { type: Name; payload: State[Name] };
-/** Any store action. */
 export type StoreAction = { [Name in Field]: ActionOn<Name> }[Field];
 
 export const isWritable = (name: string): name is Field => !(fixed as readonly string[]).includes(name);

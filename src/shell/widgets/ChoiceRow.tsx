@@ -13,7 +13,6 @@ type Props = {
   disabled?: boolean;
 };
 
-/** A labelled checkbox. */
 export const CheckRow = ({ label, value, onChange, disabled = false }: Props) => (
   <Pressable
     role="checkbox"

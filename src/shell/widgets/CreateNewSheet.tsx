@@ -20,7 +20,6 @@ const entries: readonly Entry[] = [
   { name: 'Material', details: '10 Material', icon: { name: 'store-outline' } },
 ];
 
-/** A sheet of tiles for creating new items. */
 export function CreateNewSheet({ showsheet, callbottomsheet }: { showsheet: boolean; callbottomsheet(): void }) {
   const { width } = useWindowDimensions();
   if (!showsheet) return null;

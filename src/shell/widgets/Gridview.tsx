@@ -13,7 +13,6 @@ type Props = {
   /** The flex weight of both columns. */
   size?: number;
   icon?: Glyph;
-  /** The maximum number of lines. */
   lines?: number;
 };
 

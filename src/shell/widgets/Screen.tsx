@@ -23,7 +23,6 @@ type Props = {
   footer?: ReactNode;
   /** Set to false when the content scrolls by itself, such as a list. */
   scrolls?: boolean;
-  /** Pull-to-refresh callback. */
   onRefresh?(): Promise<unknown>;
   children: ReactNode;
 };

@@ -11,7 +11,6 @@ import { confirmWithout } from '../record/confirmWithout';
 
 export type ChecklistLoad = {
   request(): Promise<Answer<ChecklistRow>>;
-  /** The column with the id of a row. */
   idColumn: string;
   /** By id, the rows that the service may not have yet. They replace its own, which the next save would send back. */
   enteredRows?(): ReadonlyMap<string, ChecklistRow>;

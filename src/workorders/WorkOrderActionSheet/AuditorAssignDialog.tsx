@@ -13,7 +13,6 @@ import { useCandidates } from './useCandidates';
 
 type Props = { busy: boolean; onClose(): void; onAssign(employee: Id | null): Promise<void> };
 
-/** Assigns an audit to another auditor. */
 export function AuditorAssignDialog({ busy, onClose, onAssign }: Props) {
   const candidates = useCandidates(auditors);
   const [chosen, setChosen] = useState<EmployeeRow>();

@@ -27,7 +27,6 @@ export type WorkOrderList = {
   opens(row: WorkOrderRow): Opening;
   /** Splits the rows into sub-tabs. The tab opens on the first one. */
   halves?: readonly { id: string; title: string; holds(row: WorkOrderRow): boolean }[];
-  /** The message for an empty response. */
   emptyMessage?: string;
   /** Keeps the current rows when a response is empty. */
   keepsRows?: boolean;
@@ -51,7 +50,6 @@ export type WorkOrderListDefinition = {
   reloadOn: 'WorkOrderReloaded' | 'CCMComplaintReload';
   /** The ids of the lists in the order in which they are loaded. */
   loadOrder: readonly string[];
-  /** The column with a row's unique id. */
   idColumn: string;
   numberColumn: string;
   cardRows: readonly CardRow[];
