@@ -1,7 +1,7 @@
 import { currentWork } from '@/capture/currentWork/work';
+import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
 import { signOffRefusal, type SignOff } from '@/scheduled/signOff';
 import { SignOffFields } from '@/scheduled/SignOffFields';
-import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
 import { refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';

@@ -1,8 +1,7 @@
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { DeleteSignature } from '@/capture/signature/signature';
-import type { SignatureHandle } from '@/capture/signature/SignatureArea';
+import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
 import { alert, refuse } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
@@ -34,7 +33,7 @@ function discardOccupantFeedback() {
 export function BDMAnalysis2() {
   const { SelectedCCmComplaint, IntimatetoClose } = useFields('SelectedCCmComplaint', 'IntimatetoClose');
   const closes = IntimatetoClose !== 'No';
-  const signature = useRef<SignatureHandle>(null);
+  const [signatureRef, afterSigning] = useSignatureFirst();
   useWatch([], () => setClosing(closes));
 
   const keepOpen = () => {
@@ -42,23 +41,14 @@ export function BDMAnalysis2() {
     discardOccupantFeedback();
   };
 
-  const back = async () => {
-    await signature.current?.Signsave();
-    openRoute('BdmAnalysis');
-  };
-
-  const nextpage = async () => {
+  const back = () => afterSigning(() => openRoute('BdmAnalysis'));
+  const nextpage = () => {
     if (refuse(analysisClosingRefusal(getState()), alert)) return;
-    await signature.current?.Signsave();
-    openRoute(closes && asksForOccupant(getState()) ? 'BDMFeedback' : 'BdmAnalysisUpload', { Exexution: false });
+    afterSigning(() => openRoute(closes && asksForOccupant(getState()) ? 'BDMFeedback' : 'BdmAnalysisUpload', { Exexution: false }));
   };
 
   return (
-    <Screen
-      title={stageTitle('analysis', SelectedCCmComplaint[0])}
-      onBack={() => void back()}
-      footer={<BackNextBar onBack={back} onNext={nextpage} />}
-    >
+    <Screen title={stageTitle('analysis', SelectedCCmComplaint[0])} onBack={back} footer={<BackNextBar onBack={back} onNext={nextpage} />}>
       <Card>
         <View role="radiogroup" accessibilityLabel="Intimate to Close/No" style={styles.intimation}>
           <AppText kind="label" style={styles.question}>
@@ -71,7 +61,7 @@ export function BDMAnalysis2() {
       <ClosingSection
         lists={closes ? closingLists : undefined}
         signature={{ value: '1', ImgCode: '3', ModFormID: 700 }}
-        signatureRef={signature}
+        signatureRef={signatureRef}
         keepsDictationOpen
       />
     </Screen>

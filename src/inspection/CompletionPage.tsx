@@ -1,7 +1,7 @@
 import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
-import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
+import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
 import { alert, refuse } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
 import { isEmptyWhenSent } from '@/shell/service/cleanText';

@@ -1,8 +1,8 @@
 import type { Work } from '@/capture/currentWork/work';
+import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
 import { signOffRefusal, type SignOff } from '@/scheduled/signOff';
 import { SignOffFields } from '@/scheduled/SignOffFields';
 import { useSelectedRow } from '@/scheduled/useSelectedRow';
-import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
 import { stageRecordOf, visitOf, workRecordInput } from '@/scheduled/workRecord';
 import { alert, refuse } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import type { Drawing } from '@/capture/signature/signature';
+import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
 import { refuse } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
@@ -11,7 +12,6 @@ import type { ScheduledModule } from './scheduledModule';
 import { signOffRefusal } from './signOff';
 import { SignOffFields } from './SignOffFields';
 import { useSelectedRow } from './useSelectedRow';
-import { useSignatureFirst } from './useSignatureFirst';
 
 type Props = {
   module: ScheduledModule;

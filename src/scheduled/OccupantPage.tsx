@@ -1,5 +1,6 @@
 import type { Drawing } from '@/capture/signature/signature';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
+import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
 import { refuse } from '@/shell/dialogs';
 import { goBack, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
@@ -15,7 +16,6 @@ import { Rating } from '@/steps/occupant/Rating';
 import { contactRefusal } from './contactRefusal';
 import type { ScheduledModule } from './scheduledModule';
 import { useSelectedRow } from './useSelectedRow';
-import { useSignatureFirst } from './useSignatureFirst';
 
 type Props = {
   module: ScheduledModule;

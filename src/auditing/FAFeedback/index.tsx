@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { currentWork } from '@/capture/currentWork/work';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
-import { useSignatureFirst } from '@/scheduled/useSignatureFirst';
+import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
 import { alert, refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';

@@ -1,7 +1,5 @@
-import { useRef } from 'react';
-
-import { SignatureArea, type SignatureHandle } from '@/capture/signature/SignatureArea';
-import { useBusy } from '@/shell/hooks/useBusy';
+import { SignatureArea } from '@/capture/signature/SignatureArea';
+import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
 import { goBack, openRoute, useParams } from '@/shell/navigation';
 import { cleanText } from '@/shell/service/cleanText';
 import { RefreshSessionToken } from '@/shell/service/token';
@@ -30,27 +28,19 @@ export function BDMFeedback() {
     'CCMRatings',
     'CCMFeedBack',
   );
-  const signature = useRef<SignatureHandle>(null);
+  const [signatureRef, afterSigning] = useSignatureFirst();
 
   useWatch([], () => {
     void RefreshSessionToken();
     cdispatch({ type: 'SignDrag', payload: false });
   });
 
-  const [, leave] = useBusy();
-  const back = () =>
-    void leave(async () => {
-      await signature.current?.Signsave();
-      goBack();
-    });
-  const complete = () =>
-    leave(async () => {
-      await signature.current?.Signsave();
-      openRoute(stages[stage].upload);
-    });
-
   return (
-    <Screen title={stageTitle(stage, SelectedCCmComplaint[0])} onBack={back} footer={<Footer title="Complete" nextBtn={complete} />}>
+    <Screen
+      title={stageTitle(stage, SelectedCCmComplaint[0])}
+      onBack={() => afterSigning(goBack)}
+      footer={<Footer title="Complete" nextBtn={() => afterSigning(() => openRoute(stages[stage].upload))} />}
+    >
       <Card apart>
         <OccupantDetails nameCleaning={stage === 'execution' ? cleanText : undefined} />
         <Rating scale={StarRating} value={CCMRatings} onChange={(payload) => cdispatch({ type: 'CCMRatings', payload })} />
@@ -65,7 +55,7 @@ export function BDMFeedback() {
         />
       </Card>
       <Card>
-        <SignatureArea ref={signature} title="Occupant Signature" value="2" param="occupant" {...stages[stage].signature} />
+        <SignatureArea ref={signatureRef} title="Occupant Signature" value="2" param="occupant" {...stages[stage].signature} />
       </Card>
       <OccupantQuestions />
     </Screen>

@@ -1,7 +1,8 @@
 import { useRef } from 'react';
 
-import type { SignatureHandle } from '@/capture/signature/SignatureArea';
 import { useBusy } from '@/shell/hooks/useBusy';
+
+import type { SignatureHandle } from './SignatureArea';
 
 /** For a page with a signature pad: `afterSigning` takes the drawing off the pad, starts its save, and then runs the action once. */
 export function useSignatureFirst() {
