@@ -1,5 +1,3 @@
-import { useSyncExternalStore } from 'react';
-
 import { saveRegistryMedia } from '@/capture/media/mediaStore';
 import { alertFailure, confirm, failureText, showToast } from '@/shell/dialogs';
 import type { Answer } from '@/shell/service';
@@ -38,10 +36,7 @@ type Registration = ReturnType<typeof newRegistration>;
 const current = observable(newRegistration());
 onLogout(() => current.set(newRegistration()));
 
-export function useProgress(): Progress {
-  const { subscribe, get } = current.useValue();
-  return useSyncExternalStore(subscribe, get, get);
-}
+export const useProgress = (): Progress => current.useValue().useValue();
 
 export function resetRegistration(): void {
   current.set(newRegistration());
