@@ -67,8 +67,8 @@ test('the next page is requested once, and only while more rows may exist', () =
 test.each([
   ['all pages', 9, 3, [1, 2, 3, 4]],
   ['the pages before one that fails', 2, 9, [1, 2]],
-  ['no further pages once a newer request replaces it', 9, 2, [1, 2, 3]],
-])('a reload requests %s', async (_, failing, latest, ids) => {
+  ['no further page once a newer request replaces it', 9, 2, [1, 2, 3]],
+])('a reload returns %s', async (_, failing, latest, ids) => {
   let requested = 0;
   const ask = async (page: number) => {
     requested = page;
