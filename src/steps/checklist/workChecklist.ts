@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react';
 import { perWork, type EntriesCheck, type Work } from '@/capture/currentWork/work';
 import type { Answer } from '@/shell/service';
 
-import type { Checklist, ChecklistAction } from './checklistReducer';
+import { checklistReducer, type Checklist, type ChecklistAction } from './checklistReducer';
 import { useChecklist, type ChecklistOptions } from './useChecklist';
 
 /** `areUnsent` from a change by the user until the next save begins, which the queue counts. */
@@ -37,7 +37,8 @@ export function useWorkChecklist(work: Work, options: ChecklistOptions) {
     if (lines.length > 0) Object.assign(answersOf(work), { lines, bulk });
   });
   const dispatch = (action: ChecklistAction) => {
-    answersOf(work).areUnsent = true;
+    // Not for a tap that changes nothing.
+    answersOf(work).areUnsent ||= checklistReducer(state.checklist, action) !== state.checklist;
     state.dispatch(action);
   };
   return { ...state, dispatch };
