@@ -44,6 +44,7 @@ export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, stat
           autoCapitalize="none"
           autoCorrect={false}
           onSubmitEditing={onNext}
+          isWork={false}
         />
       </View>
       {choosing && (

@@ -1,6 +1,7 @@
 import { useId, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { hideToast } from '../dialogs/queue';
 import { useFieldError } from '../dialogs/refusal';
 import { ink, line, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
@@ -49,6 +50,11 @@ export function PickField({
   const missing = !value;
   const [area, error] = useFieldError(name, value, given);
   const reason = useId();
+  const press = () => {
+    // It would cover the rows of the sheet.
+    hideToast();
+    onPress();
+  };
   return (
     <View ref={area} collapsable={false}>
       {label !== '' && (
@@ -67,7 +73,7 @@ export function PickField({
           aria-expanded={open}
           {...errorProps(reason, error)}
           disabled={disabled}
-          onPress={onPress}
+          onPress={press}
           style={({ pressed }) => [
             styles.box,
             error !== '' && styles.refused,
