@@ -60,7 +60,7 @@ test('home: counts, a break that survives a restart, a password change, and the 
     await enter('Enter new password', 'chiller7');
     await enter('Confirm new password', 'chiller7');
     await tap('Submit');
-    await page.getByText('Invalid old password').waitFor();
+    await page.getByText('Invalid old password').first().waitFor();
     await enter('Enter old password', 'demo');
     tenant.faults.set('*', 'silent');
     await tap('Submit');

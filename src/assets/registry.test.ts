@@ -176,9 +176,9 @@ describe('the new-asset form', () => {
   test('asks for each entry in turn, and refuses an asset that exists', async () => {
     await openList();
     await press('Add Asset');
-    fireEvent.changeText(screen.getByLabelText('Asset Name'), '  ');
+    fireEvent.changeText(screen.getByLabelText('Asset Name *'), '  ');
     expect(await submit()).toEqual(['Please enter the Equipment Name']);
-    fireEvent.changeText(screen.getByLabelText('Asset Name'), 'Booster pump set');
+    fireEvent.changeText(screen.getByLabelText('Asset Name *'), 'Booster pump set');
     for (const [label, value] of Object.entries(road.pumpChoices)) {
       expect(await submit()).toEqual([expect.stringMatching(`^Please select the (Asset )?${label}$`)]);
       await road.chooseMasterData(label, value);

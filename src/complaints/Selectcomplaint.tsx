@@ -41,7 +41,6 @@ export function Selectcomplaint() {
           placeholder="Select Contract"
           value={contract?.ContractName}
           title="Contract"
-          onOpen={hideToast}
           ask={(_page, search) => loadContracts(search)}
           idColumn="ContractIDPK"
           nameColumn="ContractName"

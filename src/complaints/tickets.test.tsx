@@ -82,7 +82,7 @@ testOnEveryConnection('a general ticket goes to its approvers', tenant, async (c
   await choose('Select Spot', 'OT-4 Operating theatre 4');
   await classifyTicket('Power failure');
   await submitTicket();
-  await type('Approval Remarks', 'Theatre closed');
+  await type('Approval Remarks *', 'Theatre closed');
   const [first, , third] = screen.getAllByRole('checkbox');
   for (const box of [third!, first!]) await act(async () => fireEvent.press(box));
   await retryUntil(
@@ -217,7 +217,7 @@ test.each([
 
   await press('Continue');
   await screen.findByText('Send approval to');
-  await type('Approval Remarks', 'Urgent');
+  await type('Approval Remarks *', 'Urgent');
   fireEvent.press(screen.getAllByRole('checkbox')[0]!);
   await press('Send Approval');
   await screen.findByText('Complaint has raised successfully');

@@ -11,6 +11,7 @@ import { Gridview } from '@/shell/widgets/Gridview';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Screen } from '@/shell/widgets/Screen';
 import { savedState } from '@/steps/record/uploadRecord';
+import { useWorkBusy } from '@/steps/upload/useWorkBusy';
 
 import type { InspectionKind } from './kind';
 import { noOwner, useInspection } from './useInspection';
@@ -28,12 +29,13 @@ const confirmDiscard = (areUnsent: boolean) =>
 export function ArrivalPage({ kind }: { kind: InspectionKind }) {
   const { row, work, hasOwner, title } = useInspection(kind);
   const photos = usePhotos(kind.photos, work.recordId);
+  const [isUploading] = useWorkBusy(work);
   useWatch([], () => kind.onArrival?.(work));
 
   const openList = () => openRoute(kind.routes.list);
   const GoBackFunction = async () => {
     // Its entries are still needed to finish the upload.
-    if (savedState(work)) return openList();
+    if (isUploading || savedState(work)) return openList();
     const hasEntries = kind.unsentEntries.some((field) => getState()[field]) || kind.readings?.hasAny();
     if (!hasEntries || (await confirmDiscard(hasUnsentEntries(work)))) {
       resetFields([...kind.discarded, ...kind.unsentEntries]);

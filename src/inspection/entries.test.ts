@@ -324,6 +324,24 @@ describe('the record of a log sheet', () => {
     expect(isCurrentRoute(end)).toBe(true);
   });
 
+  test('gets all its readings, although the arrival page was left by the arrow during the upload', async () => {
+    setApprovalFlow(tenant.organisation(), 'none');
+    await openLogSheet();
+    tenant.faults.set('*', 'silent');
+    await takeArrivalPhotos();
+    await typeMeterReadings([{ value: '7.1' }]);
+    await leaveReadings();
+    tenant.faults.clear();
+    await completeInspection('Done', { afterPhoto: false });
+    const release = tenant.hold('FP10S1/');
+    await press('Upload');
+    for (let page = 0; page < 4; page += 1) await pressHeaderBack();
+    expect(isCurrentRoute('LogSheetLogList')).toBe(true);
+    release();
+    await screen.findByText('The Workorder has been Uploaded Successfully');
+    expect(stored('LS/26/3101').readings[0]?.p6).toBe('7.1');
+  });
+
   test.each([
     { choice: 'Keep the first', saved: ['Done'] },
     { choice: 'Save again', saved: ['Done', 'Done, belt worn'] },

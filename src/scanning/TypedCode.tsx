@@ -59,6 +59,7 @@ export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, stat
           autoCapitalize="none"
           autoCorrect={false}
           onSubmitEditing={onNext}
+          isWork={false}
         />
       </View>
     </OverlayScreen>

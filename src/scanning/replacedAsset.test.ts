@@ -63,6 +63,8 @@ test('the analysis continues with the asset that replaced the old one', async ()
   await scan('NBP-CHWP-001');
   await press('Ok');
   await expectAnalysisOf('NBP-CHWP-001');
+  await act(async () => openRoute('BdmAnalysisUpload'));
+  expect(await screen.findByText('1. Tag No. : NBP-CHWP-001')).toBeVisible();
 });
 
 test.each(['answerDropped', { errorPage: 502, stored: true }] as const)(

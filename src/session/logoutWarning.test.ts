@@ -7,6 +7,7 @@ import { beginAudit, openAuditing } from '@test/roads/auditCreation';
 import { openAnalysis } from '@test/roads/breakdownStart';
 import { describeIncident } from '@test/roads/incidents';
 import * as inspection from '@test/roads/inspection';
+import { goToDetails, openDashboard, openTodaysList, setAllDone, startScheduled, todaysOrders } from '@test/roads/scheduled';
 import { sign } from '@test/roads/sign';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
@@ -43,11 +44,19 @@ async function pressAndHold(request: string, ...buttons: string[]) {
   await waitFor(() => expect(tenant.asked(request)).toHaveLength(1));
 }
 
+async function answerChecklist() {
+  await openDashboard('houseKeeping');
+  await openTodaysList('houseKeeping');
+  await startScheduled(todaysOrders(tenant, 'houseKeeping')[0]!);
+  await setAllDone();
+}
+
 const unsaved: Record<string, () => Promise<unknown>> = {
   'choice in a breakdown': async () => {
     await openAnalysis(tenant);
     await choose('Observation *', 'Water leaking from the seal');
   },
+  'answers to a checklist': answerChecklist,
   'values of an operation status': async () => {
     await openOperationStatus();
     await inspection.typeOperationValues({ 'End Value': '7.1' });
@@ -102,6 +111,10 @@ const nothingUnsaved: Record<string, () => Promise<unknown>> = {
     await inspection.typeMeterReadings([{ value: '7.1' }]);
     await inspection.leaveReadings();
     await openLogSheet();
+  },
+  'answers that Next has sent': async () => {
+    await answerChecklist();
+    await goToDetails();
   },
   'finished upload of an inspection': async () => {
     await completeOperationStatus();

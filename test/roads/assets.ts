@@ -60,7 +60,7 @@ export async function chooseMasterData(label: string, value: string): Promise<vo
 
 /** Fills the empty new-asset form. */
 export async function fillNewAsset(name: string, choices = pumpChoices): Promise<void> {
-  fireEvent.changeText(await screen.findByLabelText('Asset Name'), name);
+  fireEvent.changeText(await screen.findByLabelText('Asset Name *'), name);
   for (const [label, value] of Object.entries(choices)) await chooseMasterData(label, value);
 }
 

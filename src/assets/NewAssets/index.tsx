@@ -75,7 +75,7 @@ export function NewAssets() {
         <AppText kind="strong" role="heading">
           Asset Primary Details
         </AppText>
-        <Mytextinput name="name" title="Asset Name" value={name} onChangeText={setName} cleaning={withoutWhiteSpace} editable={!busy} />
+        <Mytextinput name="name" title="Asset Name *" value={name} onChangeText={setName} cleaning={withoutWhiteSpace} editable={!busy} />
         {primaryRows.map(renderRow)}
       </Card>
       <Card apart>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { PhotoList, PhotoSpec } from '@/capture/photos/photoSpec';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { hasValue, isPositive, sameId } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 import { space } from '@/shell/theme/look';
@@ -53,6 +54,7 @@ export function AuditLineDialog({ line, position, statuses, dispatch, onPicture,
     onRemove: () => onPicture(0),
   };
   const photos = usePhotos(spec, async () => row.RMBDMCheckPointsDetIDPK as Id);
+  useUnsent(photos.tiles('picture').some(({ underway }) => underway?.state === 'held'));
   // A removal takes the mark away even if the deletion then fails.
   const hasPicture = sameId(row.FAImage, 1) || photos.lastListed.some(({ ImageCode }) => String(ImageCode) === picture.code);
   // The stored picture may not be on view, so a new one would be the check point's second.

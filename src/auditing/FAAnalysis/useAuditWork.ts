@@ -6,6 +6,7 @@ import { cdispatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
 import { resetFields } from '@/shell/store/resetFields';
+import { hasUnsentAnswers } from '@/steps/checklist/workChecklist';
 
 import { auditKey, auditorSignature, loadSignature, occupantSignature, selectedAudit } from '../auditWork';
 import { retryOccupantRule } from '../occupantRule';
@@ -18,7 +19,7 @@ export function useAuditWork() {
   const key = auditKey(audit);
   const recordId = audit.RMBDMTechAddonIDPK;
   const [claim] = useState(() => claimFrom({ kind: 'RMBDMWORKINPROCESS', path: auditingPath, key, column: 'BDMWORKINPROCESS' }));
-  const work = useWork({ module: 'auditing', key, recordId, claim });
+  const work = useWork({ module: 'auditing', key, recordId, claim, areUnsent: hasUnsentAnswers });
 
   const prepareStore = useEffectEvent(() => {
     resetFields(['OccupantDetailsData']);

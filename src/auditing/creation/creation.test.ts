@@ -120,6 +120,20 @@ test('an audit whose place is refused for good is created without it if the user
   expect([isAuditCreated(), createdConfigs().map(({ facilities }) => facilities.length)]).toEqual([true, [1]]);
 });
 
+test('an audit that was generated without its place is found after a lost answer', async () => {
+  creationSettings(tenant.organisation()).needsPlace = false;
+  await beginAudit();
+  tenant.faults.set('FP899S1', { refuse: 'Place locked' });
+  tenant.faults.set('TAVROGENERATIONFA', 'answerDropped');
+  await tap('button', 'Create Audit');
+  await tap('button', 'Skip');
+  await dismissMessages();
+  tenant.faults.clear();
+  await tap('button', 'Create Audit');
+  await tap('button', 'Use this one');
+  expect([isAuditCreated(), createdAudits().length]).toEqual([true, 1]);
+});
+
 test('a taken combination is refused, a free one is created and assigned, and the next creation starts empty', async () => {
   await press('Create New Audit');
   await enterAuditDetails({ ...sampleAudit, Name: 'Monthly Escape Routes', Spot: 'Staircase A' });

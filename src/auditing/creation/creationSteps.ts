@@ -44,12 +44,14 @@ export function unfinishedCreation(draft: AuditDraft): Progress | undefined {
   return progress?.finished.has('configuration') || progress?.unanswered.configuration ? progress : undefined;
 }
 
-function findGenerated(rows: readonly AuditRow[], { listColumns }: NewAudit, date: string) {
+/** An audit whose place was not stored may be listed without one. */
+function findGenerated(rows: readonly AuditRow[], { listColumns }: NewAudit, date: string, hasFacility: boolean) {
+  const isSame = (listed: Value | undefined, name: Value) => listed === name || (!hasFacility && !hasValue(listed));
   const listedDate = date.split('-').reverse().join('-');
   return rows.findLast(
     (row) =>
       [date, listedDate].some((day) => String(row.RMComplainedDateTime).startsWith(day)) &&
-      Object.entries(listColumns).every(([column, name]) => !hasValue(name) || row[column] === name),
+      Object.entries(listColumns).every(([column, name]) => !hasValue(name) || isSame(row[column], name)),
   );
 }
 
@@ -101,7 +103,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
     if (earlierDate) {
       const listed = await loadUnassignedAudits(earlierDate > formatAuditDate() ? 'upcoming' : 'current');
       if (!listed.ok) return listed;
-      const found = findGenerated(listed.rows, audit, earlierDate);
+      const found = findGenerated(listed.rows, audit, earlierDate, progress.hasFacility);
       if (found && (await confirmFound(found, earlierDate))) {
         progress.generated = { CCMCompliaintIDPK: found.RMCCMComplaintIDPK };
         return listed;
@@ -144,7 +146,7 @@ const confirmWithoutFacility = (refusal: Answer<unknown>) =>
 const confirmFound = ({ RMComplaintNo }: AuditRow, date: string) =>
   confirm({
     title: 'The audit seems to exist already',
-    text: `Work order ${RMComplaintNo ?? ''} for ${date} has the same place and category.`,
+    text: `Work order ${RMComplaintNo ?? ''} for ${date} has the same category, and no other place.`,
     no: 'Create another',
     yes: 'Use this one',
   });

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { openRoute } from '@/shell/navigation';
 import { space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
 import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
+import type { ChecklistAction } from '@/steps/checklist/checklistReducer';
 import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
 import { withSavedDetails, type Line } from '@/steps/checklist/line';
@@ -30,6 +32,13 @@ export function BDMCheckpoints() {
   const [openId, setOpenId] = useState<string>();
   const { lines } = checklist;
   const openLine = lines.find(({ id }) => id === openId);
+
+  const [isAnswered, setIsAnswered] = useState(false);
+  useUnsent(isAnswered);
+  const answer = (action: ChecklistAction) => {
+    setIsAnswered(true);
+    dispatch(action);
+  };
 
   const openDialog = (id: string) => {
     setOpenId(id);
@@ -56,13 +65,13 @@ export function BDMCheckpoints() {
             <View style={styles.total}>
               <AppText kind="strong">{`Total : ${load.failure ? '' : lines.length}`}</AppText>
               <View style={styles.setAll}>
-                <SetAllField disabled={lines.length === 0} onChoose={(status) => dispatch({ type: 'allAnswered', status })} />
+                <SetAllField disabled={lines.length === 0} onChoose={(status) => answer({ type: 'allAnswered', status })} />
               </View>
             </View>
           </Card>
         }
         renderLine={(line) => (
-          <CheckpointRow line={line} onAnswer={(id, status) => dispatch({ type: 'answered', id, status })} onMore={openDialog} />
+          <CheckpointRow line={line} onAnswer={(id, status) => answer({ type: 'answered', id, status })} onMore={openDialog} />
         )}
       />
       {openLine && (

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { alert } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { goBack } from '@/shell/navigation';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
@@ -19,6 +20,7 @@ export function AudioSave() {
   const recorder = useRecorder();
   const { situation, recording } = recorder;
   const [, saveOnce] = useBusy();
+  useUnsent(situation.state);
 
   const SaveRecordedAudio = () =>
     saveOnce(async () => {

@@ -16,6 +16,8 @@ export const analysisFields = [
   'GetAnaVideo',
   'IntimatetoClose',
   'BDMTechSign',
+  'ScannedAssetData',
+  'WOStatusType',
 ] as const;
 
 export const executionFields = [
@@ -51,15 +53,16 @@ const helperAndMediaLines = (employees: number, hasAudio: boolean, hasVideo: boo
 ];
 
 export function analysisSummary(state: Pick<State, (typeof analysisFields)[number]>): SummaryGroup[] {
-  const [row] = state.SelectedCCmComplaint;
+  // The row still has the asset that the technician has replaced, or dropped for a general complaint.
+  const asset = state.WOStatusType === '1' ? undefined : (state.ScannedAssetData[0] ?? state.SelectedCCmComplaint[0]);
   const materials = state.AddingMaterial.length;
   return [
     ticketDetails(state),
     {
       title: 'Asset Details :',
       lines: [
-        summaryLine(Boolean(row?.AssetTagNo), `1. Tag No. : ${row?.AssetTagNo ?? ''}`),
-        summaryLine(isPositive(row?.AssetBarcode), `2. Barcode : ${row?.AssetBarcode ?? ''}`),
+        summaryLine(Boolean(asset?.AssetTagNo), `1. Tag No. : ${asset?.AssetTagNo ?? ''}`),
+        summaryLine(isPositive(asset?.AssetBarcode), `2. Barcode : ${asset?.AssetBarcode ?? ''}`),
       ],
     },
     {

@@ -70,7 +70,7 @@ function activate(work: Work, { recordId, claim, areUnsent }: Opening): Work {
   if (isAnother) closeWork();
   if (hasValue(recordId)) work.id ??= recordId;
   work.claim = claim;
-  work.areUnsent = areUnsent;
+  work.areUnsent ??= areUnsent;
   if (isAnother || work.phase.is === 'standby') work.isClaimed = false;
   current.set(work);
   if (isAnother) {

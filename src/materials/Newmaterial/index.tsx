@@ -8,6 +8,7 @@ import { openRoute } from '@/shell/navigation';
 import { cdispatch, useFields } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import { space } from '@/shell/theme/look';
+import { moderatescale } from '@/shell/theme/scaling';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
 import { Button } from '@/shell/widgets/Button';
@@ -103,7 +104,7 @@ export function Newmaterial() {
               editable={!materials.isLocked}
             />
           </View>
-          <View style={styles.half}>
+          <View style={styles.available}>
             <ValueLine label="Avail Qty : " value={picked?.CurrentStock} />
           </View>
         </View>
@@ -124,7 +125,9 @@ export function Newmaterial() {
 }
 
 const styles = StyleSheet.create({
-  quantity: { flexDirection: 'row', alignItems: 'center', gap: space.cards },
+  quantity: { flexDirection: 'row', alignItems: 'flex-start', gap: space.cards },
   half: { flex: 1 },
+  // As high as the field without its error.
+  available: { flex: 1, minHeight: moderatescale(56), justifyContent: 'center' },
   empty: { alignItems: 'center' },
 });

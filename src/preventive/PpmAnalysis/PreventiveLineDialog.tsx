@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import type { LineDialogProps } from '@/scheduled/ChecklistPage';
 import { failureText, toastFailure } from '@/shell/dialogs';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { useWatch } from '@/shell/store';
 import { Dots } from '@/shell/widgets/Dots';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
@@ -18,6 +19,8 @@ export function PreventiveLineDialog({ work, onSave, children, ...dialog }: Line
   const [subLines, setSubLines] = useState<readonly Line[]>();
   const [failure, setFailure] = useState<string>();
   const [shownId, setShownId] = useState<string>();
+  const [isAnswered, setIsAnswered] = useState(false);
+  useUnsent(isAnswered);
   const shown = subLines?.find(({ id }) => id === shownId);
 
   const load = async () => {
@@ -55,7 +58,10 @@ export function PreventiveLineDialog({ work, onSave, children, ...dialog }: Line
           <CheckpointRow
             key={line.id}
             line={line}
-            onAnswer={(_, status) => replace(withStatus(line, status, subColumns))}
+            onAnswer={(_, status) => {
+              replace(withStatus(line, status, subColumns));
+              setIsAnswered(true);
+            }}
             onMore={setShownId}
           />
         ))}

@@ -6,6 +6,7 @@ import { cdispatch, getState } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { Id, WorkOrderRow } from '@/shell/store/records';
 import type { StoreAction } from '@/shell/store/reducer';
+import { hasUnsentAnswers } from '@/steps/checklist/workChecklist';
 
 import type { ScheduledModule } from '../scheduledModule';
 import type { ChecklistSpec } from './checklistSpec';
@@ -32,7 +33,7 @@ export function useScheduledWork(module: ScheduledModule, spec: ChecklistSpec) {
   const [claim] = useState(() =>
     claimFrom({ ...spec.claim(), key, listWhenTaken: { route: module.routes.list, statusid: module.statusid } }),
   );
-  const work = useWork({ module: module.name, key, recordId, claim });
+  const work = useWork({ module: module.name, key, recordId, claim, areUnsent: hasUnsentAnswers });
 
   const prepareStore = useEffectEvent(() => {
     if (noteStart(work) !== 'first') return;

@@ -135,6 +135,7 @@ export function Forgotpassword() {
                 autoCapitalize="none"
                 autoCorrect={false}
                 autoComplete="email"
+                isWork={false}
               />
             )}
             {step === 1 && (
@@ -147,6 +148,7 @@ export function Forgotpassword() {
                 autoCapitalize="none"
                 autoCorrect={false}
                 autoComplete="one-time-code"
+                isWork={false}
               />
             )}
             {step === 2 && <NewPasswordFields typed={typed} onType={(part) => setTyped({ ...typed, ...part })} maxLength={longest} />}

@@ -1,4 +1,5 @@
-import { nextPage, initialPages, pagesReducer, type PageEvent, type Pages } from './pages';
+import { readAnswer } from '../service/answers';
+import { askPages, nextPage, initialPages, pagesReducer, type PageEvent, type Pages } from './pages';
 
 const rows = (ids: (number | string)[], TotalCount: number | string) => ids.map((id) => ({ ComplaintIDPK: id, TotalCount }));
 const ask = (ticket: number, search = '', page = 1): PageEvent => ({ type: 'asked', ticket, search, page });
@@ -61,4 +62,19 @@ test('the next page is requested once, and only while more rows may exist', () =
   const uncounted = ten('');
   expect(nextPage(uncounted, 10)).toBe(2);
   expect(nextPage([ask(2, '', 2), answer(2, [])].reduce(pagesReducer, uncounted), 10)).toBeUndefined();
+});
+
+test.each([
+  ['all pages', 9, 3, [1, 2, 3, 4]],
+  ['the pages before one that fails', 2, 9, [1, 2]],
+  ['no further page once a newer request replaces it', 9, 2, [1, 2, 3]],
+])('a reload returns %s', async (_, failing, latest, ids) => {
+  let requested = 0;
+  const ask = async (page: number) => {
+    requested = page;
+    return readAnswer<{ ComplaintIDPK: number }>([{ status: { code: page === failing ? 400 : 200 }, data: rows([page, page + 1], 9) }]);
+  };
+  const { answer, page } = await askPages(ask, 1, 3, 'ComplaintIDPK', () => requested < latest);
+  expect(answer.rows.map(({ ComplaintIDPK }) => ComplaintIDPK)).toEqual(ids);
+  expect(page).toBe(ids.length - 1);
 });

@@ -80,18 +80,19 @@ function appendUnique<Row extends PagedRow>(loaded: readonly Row[], next: readon
 
 /**
  * Requests the pages `from` to `to` as one answer, so that a reloaded list keeps its length and its scroll position. A later page
- * that fails ends it early. `page` is the last one that it holds.
+ * that fails ends it early, as does a newer request of the list. `page` is the last one that it holds.
  */
 export async function askPages<Row extends PagedRow>(
   ask: (page: number) => Promise<Answer<Row>>,
   from: number,
   to: number,
   idColumn: string,
+  isLatest: () => boolean,
 ) {
   const answer = await ask(from);
   let { rows } = answer;
   let page = from;
-  while (answer.ok && page < to) {
+  while (answer.ok && page < to && isLatest()) {
     const next = await ask(page + 1);
     if (!next.ok || next.rows.length === 0) break;
     rows = appendUnique(rows, next.rows, idColumn);

@@ -40,8 +40,9 @@ export function usePages<Row extends PagedRow>({ ask, idColumn, keepsRows, onAns
     latest.current = { ticket, isPending: true };
     setFailed(undefined);
     update({ type: 'asked', ticket, page, search: search ?? '' });
-    const { answer, page: last } = await askPages((one) => ask(one, search), page, to, idColumn);
-    if (ticket !== latest.current.ticket || !isMounted()) return;
+    const isLatest = () => ticket === latest.current.ticket && isMounted();
+    const { answer, page: last } = await askPages((one) => ask(one, search), page, to, idColumn, isLatest);
+    if (!isLatest()) return;
     latest.current = { ticket, isPending: false };
     update(answer.ok ? { type: 'answered', ticket, page: last, rows: answer.rows, idColumn, keepsRows } : { type: 'failed', ticket });
     if (!answer.ok) setFailed({ page, search, message: failureText(answer), at: Date.now() });

@@ -1,6 +1,7 @@
 import { useId, useState, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
+import { hideToast } from '../dialogs/queue';
 import { useFieldError } from '../dialogs/refusal';
 import { ink, line, radius, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
@@ -52,6 +53,8 @@ export function PickField({
   const reason = useId();
   const press = () => {
     Keyboard.dismiss();
+    // It would cover the rows of the sheet.
+    hideToast();
     if (onPress?.() !== false && sheet) setOpen(true);
   };
   return (

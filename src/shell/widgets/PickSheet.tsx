@@ -3,7 +3,7 @@ import { FlatList, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { sameId } from '../store/compare';
 import { line, space, surface, tint } from '../theme/look';
-import { moderatescale } from '../theme/scaling';
+import { moderatescale, windowHeight } from '../theme/scaling';
 import { AppText } from './AppText';
 import { cleaningNotice, type Cleaning } from './cleaningNotice';
 import { Dots } from './Dots';
@@ -111,6 +111,7 @@ export function PickSheet<Row>({
         onRetry={onRetry}
         onEnd={onEnd}
         emptyPicture={emptyPicture}
+        isFull={onSearch !== undefined && rows.length === 0}
       />
     </Sheet>
   );
@@ -120,15 +121,17 @@ type PickRowsProps<Row> = Pick<Props<Row>, 'rows' | 'loading' | 'failure' | 'onR
   label: string;
   keyOf(row: Row, index: number): string;
   renderRow(row: Row): ReactElement;
+  /** Opens as high as a long list, so that the search field above stays in place when the rows come. */
+  isFull: boolean;
 };
 
 /**
  * The list stands at the foot of the screen, so a change of its height would move the rows under the user's finger. It keeps the
  * height that it has with its first rows, and room for the loader below the last one.
  */
-function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetry, onEnd, emptyPicture }: PickRowsProps<Row>) {
+function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetry, onEnd, emptyPicture, isFull }: PickRowsProps<Row>) {
   const padding = use(BottomPadding);
-  const [height, setHeight] = useState<number>();
+  const [height, setHeight] = useState(isFull ? windowHeight : undefined);
   // A list too short to scroll never fires the end event.
   const heights = useRef({ list: 0, rows: 0 });
   const measure = (known: Partial<typeof heights.current>) => {

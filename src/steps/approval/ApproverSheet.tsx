@@ -70,7 +70,7 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
       </ScrollView>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.remarks}>
         <RemarksField
-          title="Approval Remarks"
+          title="Approval Remarks *"
           value={remarks}
           onChangeText={setRemarks}
           max={300}

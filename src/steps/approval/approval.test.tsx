@@ -95,9 +95,9 @@ describe('the approver sheet', () => {
     await press('Send Approval');
     expect(screen.getByText('! Please select the employee.')).toBeVisible();
     for (const index of [2, 1, 0, 1]) tick(index);
-    fireEvent.changeText(screen.getByLabelText('Approval Remarks'), '?!');
+    fireEvent.changeText(screen.getByLabelText('Approval Remarks *'), '?!');
     expect(screen.getByRole('button', { name: 'Send Approval' })).toBeDisabled();
-    fireEvent.changeText(screen.getByLabelText('Approval Remarks'), 'Urgent, please!');
+    fireEvent.changeText(screen.getByLabelText('Approval Remarks *'), 'Urgent, please!');
     await press('Send Approval');
 
     await waitFor(() => expect(onEnd).toHaveBeenCalledWith(expect.objectContaining({ outcome: 'sent' })));

@@ -5,6 +5,7 @@ import { readingKeyboard } from '@/platform/readingKeyboard';
 import { alert, refuse } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { isPositive } from '@/shell/store/compare';
 import { space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
@@ -50,6 +51,7 @@ export function CheckpointDialog(props: CheckpointDialogProps) {
   const [status, setStatus] = useState(() => optionOf(line));
   const [value, setValue] = useState(line.value);
   const [remarks, setRemarks] = useState(line.remarks);
+  useUnsent(status.id);
   const [saving, run] = useBusy();
   const isMounted = useIsMounted();
 

@@ -1,15 +1,19 @@
 import { useLayoutEffect } from 'react';
 
-import { perWork, type Work } from '@/capture/currentWork/work';
+import { perWork, type EntriesCheck, type Work } from '@/capture/currentWork/work';
 import type { Answer } from '@/shell/service';
 
-import type { Checklist } from './checklistReducer';
+import { checklistReducer, type Checklist, type ChecklistAction } from './checklistReducer';
 import { useChecklist, type ChecklistOptions } from './useChecklist';
 
-type Answers = Pick<Checklist, 'lines' | 'bulk'>;
+/** `areUnsent` from a change by the user until the next save begins, which the queue counts. */
+type Answers = Pick<Checklist, 'lines' | 'bulk'> & { areUnsent: boolean };
 
 const saveName = 'checklist';
-const answersOf = perWork((): Answers => ({ lines: [], bulk: 0 }));
+const answersOf = perWork((): Answers => ({ lines: [], bulk: 0, areUnsent: false }));
+
+/** For `useWork`. */
+export const hasUnsentAnswers: EntriesCheck = (_, work) => answersOf(work).areUnsent;
 
 /** Whether the last save of the answers has not been accepted yet. */
 export const hasQueuedAnswers = (work: Work): boolean => work.pending.has(saveName);
@@ -19,7 +23,7 @@ export const hasQueuedAnswers = (work: Work): boolean => work.pending.has(saveNa
  * again, so a value that the service refused and the user has since corrected can't block the work order.
  */
 export function saveAnswers(work: Work, send: (answers: Answers) => Promise<Answer<unknown>>): Promise<Answer<unknown>> {
-  const sendLatest = () => send({ ...answersOf(work) });
+  const sendLatest = () => send({ ...Object.assign(answersOf(work), { areUnsent: false }) });
   // An empty list holds nothing to lose, so its failure must not block the upload.
   return answersOf(work).lines.length === 0 ? sendLatest() : work.pending.save(saveName, sendLatest);
 }
@@ -32,5 +36,10 @@ export function useWorkChecklist(work: Work, options: ChecklistOptions) {
   useLayoutEffect(() => {
     if (lines.length > 0) Object.assign(answersOf(work), { lines, bulk });
   });
-  return state;
+  const dispatch = (action: ChecklistAction) => {
+    // Not for a tap that changes nothing.
+    answersOf(work).areUnsent ||= checklistReducer(state.checklist, action) !== state.checklist;
+    state.dispatch(action);
+  };
+  return { ...state, dispatch };
 }

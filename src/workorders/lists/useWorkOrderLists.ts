@@ -60,7 +60,8 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     const { id, keepsRows, emptyMessage } = list;
     const ticket = (lastTicket.current += 1);
     applyEvent(id, { type: 'asked', ticket, page, search });
-    const { answer, page: last } = await askPages((one) => selectWorkOrders(definition, list, search, one), page, to, idColumn);
+    const isLatest = () => isMounted() && latest.current.pages[id]?.asked?.ticket === ticket;
+    const { answer, page: last } = await askPages((one) => selectWorkOrders(definition, list, search, one), page, to, idColumn, isLatest);
     const { ok, rows } = answer;
     const event = ok
       ? ({ type: 'answered', ticket, page: last, rows, idColumn, keepsRows } as const)

@@ -35,7 +35,7 @@ export const auditConfigs = perOrganisation(() =>
 );
 
 /** How the service behaves where services differ. Tests change it. */
-export const creationSettings = perOrganisation(() => ({ duplicateIgnoresPlace: false }));
+export const creationSettings = perOrganisation(() => ({ duplicateIgnoresPlace: false, needsPlace: true }));
 
 const { id, time, text } = slotTests;
 const nulls = (count: number) => Array<null>(count).fill(null);
@@ -113,15 +113,16 @@ const generate: Query = (slots, call) => {
   checkLayout(call, slots, numbered([id, ...nulls(7), (value) => /^\d{4}-\d\d-\d\d$/.test(String(value)), null]));
   const config = configOf(call, slots.p1);
   const [facility] = config.facilities;
-  const place = facility && placeOf(config, facility);
+  const contractOnly = { ...wholeBuilding(allPlaces.find((one) => same(one.ContractID, config.contract))!), BuildingName: '' };
+  const place = facility ? placeOf(config, facility) : !creationSettings(call.organisation).needsPlace && contractOnly;
   const subCategory = auditSubCategories.find((one) => same(one.id, config.subCategory));
   if (!place || !subCategory || config.checkpointIds.length === 0) return refused('The audit has no facility or no check points');
   const details = {
     due: new Date(`${slots.p9}T09:00:00`),
     place,
     subCategory,
-    division: divisionRows.find(({ DivisionIDPK }) => same(DivisionIDPK, facility.division))?.DivisionName ?? '',
-    priority: priorityRows.find(({ PriorityIDPK }) => same(PriorityIDPK, facility.priority))?.PriorityName ?? '',
+    division: divisionRows.find(({ DivisionIDPK }) => same(DivisionIDPK, facility?.division))?.DivisionName ?? '',
+    priority: priorityRows.find(({ PriorityIDPK }) => same(PriorityIDPK, facility?.priority))?.PriorityName ?? '',
     frequency: 'Once',
   };
   const checkpoints = [...new Set(config.checkpointIds)].flatMap((one) => auditCheckpoints.filter((checkpoint) => checkpoint.id === one));
