@@ -44,7 +44,6 @@ export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, stat
           autoCapitalize="none"
           autoCorrect={false}
           onSubmitEditing={onNext}
-          isWork={false}
         />
       </View>
       {choosing && (
