@@ -55,11 +55,11 @@ export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, stat
           title="Enter QR / Barcode number"
           value={code}
           onChangeText={onChangeCode}
+          isWork={false}
           onTint
           autoCapitalize="none"
           autoCorrect={false}
           onSubmitEditing={onNext}
-          isWork={false}
         />
       </View>
     </OverlayScreen>
