@@ -35,7 +35,7 @@ export function Footerview({ title }: { title: string }) {
         <BarButton icon={{ name: 'calendar-month' }} title="Calendar" onPress={showComingSoon} />
       </View>
       <View style={styles.middle}>
-        <View style={styles.collar}>
+        <View style={[styles.collar, { bottom: -bottom }]}>
           <Gradient colors={ColorPalette.loginlinear} style={styles.ring}>
             <View style={styles.home}>
               <Icon name="home" size={25} color={ink.quiet} />
@@ -82,7 +82,18 @@ const styles = StyleSheet.create({
   middle: { flex: 17, alignItems: 'center' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.pair / 2 },
   pressed: { backgroundColor: surface.canvas },
-  collar: { ...circle(70), position: 'absolute', top: moderatescale(-19), backgroundColor: surface.card },
+  // Ends with the bar: in a browser, anything below the window's edge would let the page scroll.
+  collar: {
+    position: 'absolute',
+    top: moderatescale(-19),
+    width: moderatescale(70),
+    paddingTop: moderatescale(5),
+    alignItems: 'center',
+    borderTopLeftRadius: radius.pill,
+    borderTopRightRadius: radius.pill,
+    backgroundColor: surface.card,
+    overflow: 'hidden',
+  },
   ring: circle(60),
   home: { ...circle(54), backgroundColor: ColorPalette.commonbackgray },
 });
