@@ -38,7 +38,8 @@ export type PageEvent<Row extends PagedRow = PagedRow> =
   | {
       type: 'answered';
       ticket: number;
-      /** The last one in `rows`, if not the requested one. */ page?: number;
+      /** The last one in `rows`, if not the requested one. */
+      page?: number;
       rows: readonly Row[];
       idColumn: string;
       keepsRows?: boolean;
