@@ -37,10 +37,7 @@ export function BdmAnalysis() {
     { title: 'CheckPoints', icon: { name: 'format-list-checks' }, onPress: () => openRoute('BDMCheckpoints') },
     { title: 'Status', icon: { name: 'message-text-outline' }, onPress: status.open },
     { title: 'Download Documents', icon: { name: 'download-outline' }, onPress: downloadDocument },
-    ...referenceEntries('BDM_Analysis', (kind) => {
-      documents.open(kind);
-      void documents.load(kind);
-    }),
+    ...referenceEntries('BDM_Analysis', documents.openAndLoad),
   ];
 
   const nextpage = () => {

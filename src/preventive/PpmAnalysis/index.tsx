@@ -26,15 +26,10 @@ export function PpmAnalysis() {
   );
   useWatch([], RefreshSessionToken);
 
-  const show = (kind: DocumentKind) => () => {
-    documents.open(kind);
-    void documents.load(kind);
-  };
-
   const menu: MenuEntry[] = [
     { title: 'Defect', icon: { name: IconNames.Tools }, onPress: () => void confirmDefect() },
-    { title: 'Health & Saftey', icon: { name: IconNames.Toolbox }, onPress: show('safety') },
-    { title: 'SOP', icon: { name: 'file-document-outline' }, onPress: show('sop') },
+    { title: 'Health & Saftey', icon: { name: IconNames.Toolbox }, onPress: () => documents.openAndLoad('safety') },
+    { title: 'SOP', icon: { name: 'file-document-outline' }, onPress: () => documents.openAndLoad('sop') },
     { title: 'SLA', icon: { name: 'cart-outline' }, onPress: () => openRoute('ShowMaterials') },
     { title: 'Sub Component', icon: { name: 'puzzle-outline' }, onPress: () => openRoute('Sub_Component', { type: 'PPM' }) },
     { title: 'Main Assets', icon: { name: 'file-tree-outline' }, onPress: () => openRoute('Sub_Asset', { type: 'PPM' }) },

@@ -18,13 +18,18 @@ export function useDocuments(request: (kind: DocumentKind) => Promise<Answer<Doc
   const [shown, setShown] = useState<DocumentKind>();
 
   const load = (kind: DocumentKind) => lists[kind].load(request(kind));
+  /** For lists that were loaded with the page. */
   const open = (kind: DocumentKind) => {
     setShown(kind);
     if (lists[kind].failure) void load(kind);
+  };
+  const openAndLoad = (kind: DocumentKind) => {
+    setShown(kind);
+    void load(kind);
   };
 
   const dialog = shown && (
     <DocumentsDialog title={titles[shown]} {...lists[shown]} onRefresh={() => load(shown)} onClose={() => setShown(undefined)} />
   );
-  return { load, open, dialog };
+  return { load, open, openAndLoad, dialog };
 }
