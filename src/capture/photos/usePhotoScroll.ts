@@ -30,10 +30,7 @@ export function usePhotoScroll(canAdd: boolean) {
   return {
     size,
     scroll,
-    onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-      // A covered page has no size in a browser.
-      if (layout.width > 0) setWidth(layout.width - 2 * space.card);
-    },
+    onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => setWidth(layout.width - 2 * space.card),
     /** Scrolls to a square that is out of sight, with a part of its neighbour. */
     reveal: (index: number) => {
       const left = index * (size + gap);

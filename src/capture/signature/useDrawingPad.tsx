@@ -58,10 +58,7 @@ export function useDrawingPad(label: string, { onStrokeStart, onStrokeEnd }: Opt
         accessible
         role="img"
         accessibilityLabel={strokes.length > 0 ? `${label}, signed` : label}
-        onLayout={({ nativeEvent: { layout } }) => {
-          // A covered page has no size in a browser.
-          if (layout.width > 0) setSize({ width: layout.width - 2 * border, height: layout.height - 2 * border });
-        }}
+        onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width - 2 * border, height: layout.height - 2 * border })}
         style={styles.pad}
       >
         <Svg ref={picture} width="100%" height="100%">
