@@ -138,4 +138,6 @@ export function useUnsavedIn(groups: readonly string[], pending?: Pending): read
 
 /** For a group that holds only one. */
 export const useUnsaved = (group: string): Unsaved | undefined => useUnsavedIn([group])[0];
-export const unsavedIn = (group: string): Unsaved | undefined => inGroups(unsaved.get(), [group], pendingSaves())[0];
+export const unsavedIn = (group: string): Unsaved | undefined => allUnsavedIn([group])[0];
+export const allUnsavedIn = (groups: readonly string[], pending = pendingSaves()): readonly Unsaved[] =>
+  inGroups(unsaved.get(), groups, pending);

@@ -84,6 +84,24 @@ test('a photo waits for the claim, then is saved, listed and removed', async () 
   await waitFor(() => expect(getState().cardnumvalue).toMatchObject([{ ImageName: 'Analysis_Before_next.jpeg' }]), { timeout: 3000 });
 });
 
+test('a photo taken while the one before it gets listed is not refused as one too many', async () => {
+  const limit = jest.replaceProperty(analysisMedia.lists.before, 'limit', 2);
+  openRecord(41, 9001);
+  await openCapture();
+  await pick('Take Before Picture', 'first.jpeg');
+  await screen.findByRole('button', { name: 'Remove Analysis Before Images 1' });
+  let take = () => {};
+  jest
+    .mocked(choosePhoto)
+    .mockReturnValueOnce(new Promise((resolve) => (take = () => resolve({ uri: 'second', ending: 'second.jpeg', size: 4000 }))));
+  fireEvent.press(screen.getByRole('button', { name: 'Take Before Picture' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Choose from Gallery' }));
+  await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
+  await act(async () => take());
+  await waitFor(() => expect(stored()).toHaveLength(2));
+  limit.restore();
+});
+
 test('a failed claim is retried with the photo', async () => {
   let refusal: string | undefined = 'Another technician has this work order';
   const claim = async () => {

@@ -11,7 +11,7 @@ import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/
 
 import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
 import { markDeleted, reloadWhenListed } from '../media/mediaCache';
-import { keyOfSaved, queueName, useUnsavedIn, type Unsaved } from '../media/unsavedMedia';
+import { allUnsavedIn, keyOfSaved, queueName, useUnsavedIn, type Unsaved } from '../media/unsavedMedia';
 import { failedLists, isVideo, listed, LoadWorkOrderMedia, mediumName, ownerKey, showOwner, updateListed } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
 import { addPhoto, deleteRow } from './savePhotos';
@@ -39,9 +39,9 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const fields = Object.values<PhotoList>(spec.lists).map(({ field }) => field);
   const lists = useFields(...fields);
   const [ownerId, setOwnerId] = useState<Id>();
-  const unlisted = useUnsavedIn(fields, spec.standalone ? pendingOf() : undefined).filter(
-    (photo) => photo.owner === undefined || ownerId === undefined || sameId(photo.owner, ownerId),
-  );
+  const queue = spec.standalone ? pendingOf() : undefined;
+  const isOfOwner = ({ owner: id }: Unsaved) => id === undefined || ownerId === undefined || sameId(id, ownerId);
+  const unlisted = useUnsavedIn(fields, queue).filter(isOfOwner);
   const media = listed.useValue()[ownerKey(spec, ownerId)] ?? [];
   const [isLoading, setLoading] = useState(!spec.kept);
   const loadFailure = failedLists.useValue()[ownerKey(spec, ownerId)];
@@ -135,9 +135,10 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
         ...ofList.map((photo) => ({ key: photo.key, address: photo.preview, underway: photo, removable: photo.state !== 'saving' })),
       ];
     },
+    /** Counts afresh: photos may have been listed while the camera was open. */
     isFull: (name: Name) => {
       const { field, limit = Infinity } = spec.lists[name];
-      return getState()[field].length + unlisted.filter((photo) => photo.group === field).length >= limit;
+      return getState()[field].length + allUnsavedIn([field], queue).filter(isOfOwner).length >= limit;
     },
     add: async (name: Name, source: Source, picked: PickedPhoto) => {
       await addPhoto(spec, spec.lists[name], source, picked, owner);
