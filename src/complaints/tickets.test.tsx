@@ -227,6 +227,33 @@ test.each([
   expect([screen.queryByText(/not confirmed/), hasUnsentWork()]).toEqual([null, false]);
 });
 
+test('a ticket that was sent for approval is not offered again when the answer to an earlier try comes late', async () => {
+  setApprovalFlow(tenant.organisation(), 'approvers');
+  await fillPumpTicket();
+  tenant.faults.set('FPC2S3/', { refuse: 'Try later' });
+  await press('Submit');
+  await screen.findByText('Try later');
+  tenant.faults.clear();
+  await press('Back');
+  const release = tenant.hold('TAVRHDAPPROVALCHECKING');
+  await press('Continue');
+  await waitFor(() => expect(tenant.asked('TAVRHDAPPROVALCHECKING')).toHaveLength(2));
+  tenant.faults.clear();
+  await press('Back');
+
+  await press('Complaints');
+  await press('Continue');
+  await screen.findByText('Send approval to');
+  await type('Approval Remarks *', 'Urgent');
+  fireEvent.press(screen.getAllByRole('checkbox')[0]!);
+  await press('Send Approval');
+  await screen.findByText('Complaint has raised successfully');
+  await dismissMessages();
+  release();
+  await untilIdle();
+  expect([await dismissMessages(), hasUnsentWork()]).toEqual([[], false]);
+});
+
 test('a corrective complaint takes its place from the preventive work order, accepts a typed nature and returns there', async () => {
   const workOrder = { ...assetColumns(assetOf('NBP-GEN-001')), DivisionID: 22, DisciplineID: 221, PPMCreationAssetIDPK: 8801 };
   await act(async () => {

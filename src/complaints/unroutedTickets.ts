@@ -16,6 +16,8 @@ export const useUnroutedTickets = unrouted.useValue;
 export const forgetUnrouted = ({ complaintId }: SavedTicket): void =>
   unrouted.set(unrouted.get().filter((one) => one.complaintId !== complaintId));
 
+export const isUnrouted = ({ complaintId }: SavedTicket): boolean => unrouted.get().some((one) => one.complaintId === complaintId);
+
 export function rememberUnrouted(ticket: SavedTicket): void {
-  if (!unrouted.get().some((one) => one.complaintId === ticket.complaintId)) unrouted.set([...unrouted.get(), ticket]);
+  if (!isUnrouted(ticket)) unrouted.set([...unrouted.get(), ticket]);
 }

@@ -8,7 +8,7 @@ import { ApproverSheet } from '@/steps/approval/ApproverSheet';
 import { useApproval } from '@/steps/approval/useApproval';
 import { toastStepFailure } from '@/steps/upload/runSteps';
 
-import { forgetUnrouted, rememberUnrouted, type SavedTicket } from '../unroutedTickets';
+import { forgetUnrouted, isUnrouted, rememberUnrouted, type SavedTicket } from '../unroutedTickets';
 import { ResultDialog } from './ResultDialog';
 
 const ticketApproval: ApprovalProcess = {
@@ -27,7 +27,10 @@ export function useTicketApproval(onDone?: () => void) {
 
   const start = async (ticket: SavedTicket) => {
     hideToast();
+    const wasUnrouted = isUnrouted(ticket);
     const result = await approval.start(ticketApproval, ticket.complaintId);
+    // The user has left this try, and has sent or skipped the ticket on the reopened screen.
+    if (!result.ok && wasUnrouted && !isUnrouted(ticket)) return;
     if (result.ok) forgetUnrouted(ticket);
     else rememberUnrouted(ticket);
 
