@@ -5,6 +5,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { readSecret, saveSecret } from '@/platform/secret';
 import { pressBackKey } from '@/shell/dialogs/backKey';
+import { openDialog } from '@/shell/dialogs/queue';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { cdispatch, getState } from '@/shell/store';
 
@@ -83,6 +84,25 @@ test.each([
   expect(await dismissMessages()).toEqual([]);
   expect(isCurrentRoute('home')).toBe(true);
   expect(await leftBehind()).toBe(false);
+});
+
+test('a logout that waits for the service warns of what was entered meanwhile', async () => {
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }]);
+  await untilIdle();
+  act(() => cdispatch({ type: 'token', payload: [] }));
+  const release = tenant.hold('FPU19S3/');
+  await press('Log out');
+  expect(openDialog()?.text).toBe('Are you sure you want to log out ?');
+  await press('Yes');
+  act(() => openRoute('Activity'));
+  await screen.findByRole('button', { name: 'Start' });
+  type('Remarks', 'Back at noon');
+  tenant.faults.set('CommonCustomUpdate/', 'silent');
+  release();
+  await screen.findByText(/The server did not end your session/);
+  expect(openDialog()?.text).toMatch(/have not reached the server yet/);
+  await press('No');
 });
 
 test('a queued end of session is dropped when the service has given the next sign-in the same session', async () => {

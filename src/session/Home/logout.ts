@@ -10,7 +10,15 @@ import { resetUserState } from '@/shell/store/logout';
 import { endSessionRequest, endSession, endSessionLater, isUnhandled } from '../sessionEnd';
 
 const answers = { yes: 'Yes', no: 'No' };
-const logOutAnywayText = 'The server did not end your session. Do you want to log out on this device all the same ?';
+const question = 'Are you sure you want to log out ?';
+const logOutAnyway = 'The server did not end your session. Do you want to log out on this device all the same ?';
+const unsent = 'Some photos, signatures or entries of your work have not reached the server yet. They are lost when you log out.';
+
+/** Asks a question about the logout, with a warning of the work that is unsent by now. */
+function confirmLogout(text: string): Promise<boolean> {
+  const destructive = hasUnsentWork();
+  return confirm({ title: 'Logout', text: destructive ? `${unsent}\n\n${text}` : text, ...answers, destructive });
+}
 
 /** Clears the user's data and opens the sign-in screen. */
 async function forgetUser(): Promise<void> {
@@ -34,19 +42,12 @@ async function LogoutSession(hasNewToken = false): Promise<boolean> {
   if (!answer.ok) {
     toastFailure(answer);
     // The user can log out even when offline or when the session has already ended.
-    if (!(await confirm({ title: 'Logout', text: logOutAnywayText, ...answers, destructive: hasUnsentWork() }))) return false;
+    if (!(await confirmLogout(logOutAnyway))) return false;
     if (isUnhandled(answer)) await endSessionLater(ending);
   }
   await forgetUser();
   return true;
 }
 
-const question = 'Are you sure you want to log out ?';
-const unsent = 'Some photos, signatures or entries of your work have not reached the server yet. They are lost when you log out.';
-
 /** Confirms, then logs out. Returns whether it did. */
-export async function logoutFunc(): Promise<boolean> {
-  const destructive = hasUnsentWork();
-  const text = destructive ? `${unsent}\n\n${question}` : question;
-  return (await confirm({ title: 'Logout', text, ...answers, destructive })) && (await LogoutSession());
-}
+export const logoutFunc = async (): Promise<boolean> => (await confirmLogout(question)) && (await LogoutSession());
