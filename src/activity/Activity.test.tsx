@@ -10,6 +10,9 @@ test('starting an activity continues after its screen is left, without a second 
   fireEvent.press(await screen.findByText('Tea Break'));
   tenant.faults.set('FP251S1/', { late: 1500 });
   await press('Start');
+  // Changes would no longer be sent.
+  expect(screen.getByLabelText('Remarks')).toBeDisabled();
+  expect(screen.getByRole('switch', { name: 'Lunch Break' })).toBeDisabled();
   await press('Back');
 
   await press('My Activity');

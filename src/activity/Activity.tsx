@@ -73,6 +73,7 @@ export function Activity() {
       title="My Activity"
       remarks={remarks}
       onRemarks={setRemarks}
+      busy={busy}
       onRefresh={load}
       footer={<Footer title="Start" busy={busy} nextBtn={CheckActivitySelect} />}
     >
@@ -80,7 +81,7 @@ export function Activity() {
         {MyActivityListData.length === 0 && <EmptyState loading={loading} failure={failure} onRetry={load} />}
         {MyActivityListData.map((row, index) => (
           <View key={row.TypeIDPK} style={index > 0 && styles.next}>
-            <SwitchRow label={row.ActivityName} value={row.Checked === 'Yes'} onChange={() => toggleSwitch(row)} />
+            <SwitchRow label={row.ActivityName} value={row.Checked === 'Yes'} disabled={busy} onChange={() => toggleSwitch(row)} />
           </View>
         ))}
       </Card>

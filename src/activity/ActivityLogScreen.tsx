@@ -19,13 +19,15 @@ type Props = {
   children: ReactNode;
   remarks: string;
   onRemarks(remarks: string): void;
+  /** While the remarks are being saved, further changes would be lost. */
+  busy: boolean;
   /** An `ActionBar` with the buttons that start or end it. */
   footer: ReactNode;
   onRefresh?(): Promise<unknown>;
 };
 
 /** Shared layout of the screens that log an employee's time. */
-export function ActivityLogScreen({ title, children, remarks, onRemarks, footer, onRefresh }: Props) {
+export function ActivityLogScreen({ title, children, remarks, onRemarks, busy, footer, onRefresh }: Props) {
   return (
     <Screen title={title} footer={footer} onRefresh={onRefresh}>
       <Dial />
@@ -34,7 +36,7 @@ export function ActivityLogScreen({ title, children, remarks, onRemarks, footer,
       </View>
       {children}
       <Card>
-        <Mytextinput title="Remarks" value={remarks} onChangeText={onRemarks} maxLength={250} multiline />
+        <Mytextinput title="Remarks" value={remarks} onChangeText={onRemarks} editable={!busy} maxLength={250} multiline />
       </Card>
     </Screen>
   );

@@ -128,6 +128,8 @@ test('a pending check-in is not sent again when the screen is reopened', async (
   await openPhone([{ name: 'Slider' }, { name: 'ArrivedatSite' }]);
   tenant.faults.set('FP251S1/', { late: 400 });
   await press('IN');
+  // They would be cleared unsent.
+  expect(screen.getByLabelText('Remarks')).toBeDisabled();
   await press('Back');
   act(() => openRoute('ArrivedatSite'));
   expect(screen.queryByRole('button', { name: 'IN' })).toBeNull();

@@ -82,6 +82,7 @@ export function ArrivedatSite() {
       title="Arrived At Site"
       remarks={remarks}
       onRemarks={setRemarks}
+      busy={busy}
       footer={
         <ActionBar>
           {busy ? (
