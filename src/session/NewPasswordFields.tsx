@@ -2,16 +2,16 @@ import { PasswordField } from '@/shell/widgets/PasswordField';
 
 type NewPassword = { next: string; again: string };
 
-type Props = { typed: NewPassword; onType(part: Partial<NewPassword>): void; maxLength?: number };
+type Props = { typed: NewPassword; onType(part: Partial<NewPassword>): void; maxLength?: number; editable?: boolean };
 
-export const NewPasswordFields = ({ typed, onType, maxLength }: Props) => (
+export const NewPasswordFields = ({ typed, onType, ...field }: Props) => (
   <>
     <PasswordField
       name="next"
       title="Enter new password"
       value={typed.next}
       onChangeText={(text) => onType({ next: text })}
-      maxLength={maxLength}
+      {...field}
       newPassword
     />
     <PasswordField
@@ -19,7 +19,7 @@ export const NewPasswordFields = ({ typed, onType, maxLength }: Props) => (
       title="Confirm new password"
       value={typed.again}
       onChangeText={(text) => onType({ again: text })}
-      maxLength={maxLength}
+      {...field}
       newPassword
     />
   </>

@@ -1,10 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { openPhone, signIn, useTenant } from '@test/phone';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler, Linking, Text } from 'react-native';
 
 import { latestVersion, storePage } from '@/platform/appStore';
-import { readSecret } from '@/platform/secret';
+import { readSecret, saveSecret } from '@/platform/secret';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { goBack, useParams } from '@/shell/navigation';
 import { routeTable } from '@/shell/navigation/routeTable';
@@ -71,6 +71,26 @@ test("the tenant's portal signs in by message; other origins and later messages 
   expect(await AsyncStorage.getItem('FAImgMan')).toBe('1');
   await post(await ticket());
   expect(tenant.asked('FPU20S3/')).toHaveLength(2);
+});
+
+test('the password on the screen is the one that a slow change saves', async () => {
+  await signIn(tenant, 'ravi');
+  await saveSecret('Password', 'demo');
+  await openPhone([{ name: 'Profilepage' }]);
+  press('Change Password');
+  const typeNew = (password: string) => {
+    for (const label of ['Enter new password', 'Confirm new password']) fireEvent.changeText(screen.getByLabelText(label), password);
+  };
+  fireEvent.changeText(screen.getByLabelText('Enter old password'), 'demo');
+  typeNew('chiller');
+  const release = tenant.hold('FPU22S3/');
+  press('Submit');
+  await waitFor(() => expect(tenant.asked('FPU22S3/')).toHaveLength(1));
+  typeNew('condenser');
+  const shown: unknown = screen.getByLabelText('Enter new password').props.value;
+  release();
+  await screen.findByText('Password Changed Successfully');
+  expect(await readSecret('Password')).toBe(shown);
 });
 
 test('navigating back to the splash screen redirects again', async () => {

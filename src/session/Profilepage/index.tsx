@@ -56,8 +56,14 @@ export function Profilepage() {
       </Card>
       {shown && (
         <Card apart>
-          <PasswordField name="old" title="Enter old password" value={typed.old} onChangeText={(old) => setTyped({ ...typed, old })} />
-          <NewPasswordFields typed={typed} onType={(part) => setTyped({ ...typed, ...part })} />
+          <PasswordField
+            name="old"
+            title="Enter old password"
+            value={typed.old}
+            onChangeText={(old) => setTyped({ ...typed, old })}
+            editable={!busy}
+          />
+          <NewPasswordFields typed={typed} onType={(part) => setTyped({ ...typed, ...part })} editable={!busy} />
           <Button title="Submit" busy={busy} onPress={() => run(ChangePassword)} />
         </Card>
       )}

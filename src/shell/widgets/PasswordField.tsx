@@ -10,6 +10,7 @@ type Props = {
   value: string;
   onChangeText(text: string): void;
   maxLength?: number;
+  editable?: boolean;
   labelColor?: string;
   newPassword?: boolean;
   onSubmitEditing?(): void;
