@@ -292,6 +292,30 @@ test('lines that were refused are retried as they stand now, not as they were se
   expect(tenant.asked('FP522S1/').map(({ p15 }) => p15)).toEqual([1, 2, 2]);
 });
 
+test('a standby saves the answers of an earlier visit, even before the checklist has loaded again', async () => {
+  const order = orderOf('houseKeeping');
+  const [first] = await start(order);
+  await choose('radio', `Done: ${first!.name}`);
+  tenant.faults.set('PPMSSSTANDBY', 'silent');
+  await standBy();
+  await untilIdle();
+  await press('Back to standby');
+  await press('Leave without standby');
+  await press('Leave');
+  tenant.faults.clear();
+
+  const release = tenant.hold('PPMSSWorkOrderDetailID');
+  await act(async () => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [listRows.houseKeeping(order, tenant.url)] });
+    openRoute('HouseKeepingAnalysis');
+  });
+  await standBy();
+  await waitFor(() => expect(isCurrentRoute('Registorcomplaintstatus')).toBe(true));
+  release();
+  await untilIdle();
+  expect([order.step, first!.status]).toEqual(['standby', 1]);
+});
+
 test('after a refused seek the lines are still saved, and the assisted employees are kept', async () => {
   const [first] = await start(orderOf('houseKeeping'));
   act(() => cdispatch({ type: 'SecondaryEmpList', payload: [{ EmployeeIDPK: 7 } as never] }));
