@@ -255,6 +255,25 @@ test('a sub-checkpoint whose save failed keeps its entries, and is sent again', 
   expect(screen.getByText('1 mandatory left')).toBeVisible();
 });
 
+test('the dialogs of a checkpoint close on Save, so nothing is entered that comes too late for it', async () => {
+  const [first] = await start(orderOf('preventive'));
+  const [belt, pulleys] = first!.subLines;
+  await press(`More: ${first!.name}`);
+  const release = tenant.hold('FP1845S1/');
+  await press(`More: ${belt!.name}`);
+  type('Enter the value', '11');
+  await press('Save');
+  await untilGone('Sub Checkpoint Details');
+  await choose('radio', `Done: ${pulleys!.name}`);
+  await press('Status');
+  await choose('option', 'DONE');
+  await press('Save');
+  await untilGone('Checkpoint Details');
+  release();
+  await untilIdle();
+  expect([belt, pulleys]).toMatchObject([{ value: '11' }, { status: 1 }]);
+});
+
 testOnEveryConnection('a standby leaves the page only when the record, the lines and the sub-lines are saved', tenant, async () => {
   const order = orderOf('preventive');
   const lines = await start(order);
