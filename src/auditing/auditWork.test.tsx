@@ -333,6 +333,22 @@ test('a standby sends the corrected checklist, not the one that was refused', as
   expect(tenant.asked('FP865S1/').slice(refused)).toMatchObject([{ p22: 1 }, { p22: 1 }]);
 });
 
+test('a standby saves the answers of an earlier visit, even if the checklist has not loaded again', async () => {
+  const { fresh } = todays();
+  await openHome();
+  await start(fresh);
+  await road.setAllCheckpoints();
+  await act(async () => {
+    closeWork();
+    openRoute('home');
+  });
+  tenant.faults.set('RMBDMCheckPointsID', 'silent');
+  await start(fresh);
+  tenant.faults.clear();
+  await road.standByAudit('Later');
+  expect(fresh.lines.map(({ status }) => status)).toEqual([1, 1, 1, 1]);
+});
+
 test('an audit without check points can be finished; one that was closed elsewhere is not saved again', async () => {
   const { empty } = todays();
   await openHome();

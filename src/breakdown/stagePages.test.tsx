@@ -68,6 +68,23 @@ describe('pick lists', () => {
     screen.getByText('Select Condition on Arrival*');
   });
 
+  test('a late answer for another observation offers no components', async () => {
+    await start('analysis');
+    act(() => openRoute('VoiceTest'));
+    const releaseAll = tenant.hold('CCMCompAffctdDet');
+    act(() => openRoute('BdmAnalysis', { IsAssetdata: true }));
+    await pick('Observation', 'Drain blocked');
+    await waitFor(() => expect(tenant.asked('CCMCompAffctdDet')).toHaveLength(2));
+    const release = tenant.hold('CCMCompAffctdDet');
+    await openPickList('Components Affected');
+    await waitFor(() => expect(tenant.asked('CCMCompAffctdDet')).toHaveLength(3));
+    releaseAll();
+    await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+    expect(screen.queryAllByRole('option')).toHaveLength(0);
+    release();
+    expect(await screen.findAllByRole('option')).toHaveLength(2);
+  });
+
   test('optional lists let Next pass, and rows loaded with the page are offered while their reload hangs', async () => {
     Object.assign(siteSettings(tenant.organisation()), { RootCauseman: 1, ConditionsonArrivalMan: 1, ComponentaffectedMan: 1 });
     await start('analysis');

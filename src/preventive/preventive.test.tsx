@@ -2,6 +2,7 @@ import { mediaOf } from '@tenant/modules/media';
 import type { PlannedOrder } from '@tenant/modules/scheduled/data';
 import { siteReports } from '@tenant/modules/scheduled/siteStatus';
 import { workRecords } from '@tenant/modules/scheduled/workRecords';
+import { siteSettings } from '@tenant/modules/siteSettings';
 import { dismissMessages, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
 import { enter } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
@@ -13,6 +14,7 @@ import { backToFirstPage } from '@test/roads/workOrders';
 import { fireEvent, screen } from '@testing-library/react-native';
 
 import { noAnswer } from '@/shell/dialogs';
+import { isCurrentRoute } from '@/shell/navigation';
 
 const tenant = useTenant();
 
@@ -128,14 +130,29 @@ test('a defect does not replace the record of an upload that was stored without 
   expect(workRecords(tenant.organisation()).get(order.id)).toMatchObject({ p2: '1' });
 });
 
-test('a press before the site settings have arrived does not skip the declaration', async () => {
+test('a press before the site settings have arrived locks the site status and does not skip the declaration', async () => {
   const [order] = await openList();
   const release = tenant.hold('STATUSSETTINGID');
   await road.startFromList(order);
   await road.chooseSiteStatus();
   await press('Scan & Start');
+  expect(screen.getByRole('button', { name: /^Select Site Status/ })).toBeDisabled();
   release();
   await heading('Self Declaration');
+});
+
+test('a site status page that was left while it waited does not start the next work order', async () => {
+  siteSettings(tenant.organisation()).SelfdeclarationPPm = 0;
+  const [first, second] = await openList();
+  const release = tenant.hold('STATUSSETTINGID');
+  await road.startFromList(first);
+  await road.chooseSiteStatus();
+  await press('Scan & Start');
+  await press('Back');
+  await road.startFromList(second);
+  release();
+  await untilIdle();
+  expect(isCurrentRoute('PPMSiteStatus')).toBe(true);
 });
 
 test('declarations that could not be loaded are not taken for an empty list', async () => {

@@ -11,7 +11,7 @@ import { openLineRefusal } from '@/steps/checklist/checklistReducer';
 import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import type { Verdict } from '@/steps/checklist/line';
 import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
-import { useWorkChecklist } from '@/steps/checklist/workChecklist';
+import { hasAnswers, useWorkChecklist } from '@/steps/checklist/workChecklist';
 import { WorkScreen } from '@/steps/standby/WorkScreen';
 
 import { useAuditTitle } from '../auditWork';
@@ -50,7 +50,7 @@ export function FAAnalysis() {
   const rows = lines.map(({ row }) => row);
   const shownIndex = lines.findIndex(({ id }) => id === shownId);
   const shown = lines[shownIndex];
-  const saveLines = () => (rows.length > 0 ? SaveChecklist(work) : undefined);
+  const saveLines = () => (hasAnswers(work) ? SaveChecklist(work) : undefined);
   const standby = useAuditStandby({ work, audit, saveLines, onStay: () => setTakesEarlyNext(true) });
 
   const answer = (id: string, status: Verdict) => dispatch({ type: 'answered', id, status });

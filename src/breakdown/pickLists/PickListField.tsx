@@ -28,7 +28,8 @@ export function PickListField({ list }: { list: PickList }) {
   const loadAll = async () => {
     const filters = currentFilters();
     const answer = await LoadPickList(list);
-    if (answer.ok) setCache({ filters, rows: answer.rows });
+    // The sheet may be open by now, after another choice on the page.
+    if (answer.ok && filters === currentFilters()) setCache({ filters, rows: answer.rows });
     return answer;
   };
   /** Another choice on the page may have changed what this list holds. */

@@ -36,11 +36,13 @@ type Props = {
   statuses: PreloadedRows<SiteStatusRow>;
   chosen: SiteStatusRow | undefined;
   onChoose(status: SiteStatusRow): void;
+  /** Next is about to save the choice. */
+  isLocked: boolean;
   photos: Photos<'site'>;
 };
 
 /** The first step: the status of the site, and photos taken on arrival. */
-export function SiteStep({ statuses, chosen, onChoose, photos }: Props) {
+export function SiteStep({ statuses, chosen, onChoose, isLocked, photos }: Props) {
   const [chooser, addPhoto] = useAddPhoto(photos, 'site');
   const count = photos.tiles('site').length;
 
@@ -60,6 +62,7 @@ export function SiteStep({ statuses, chosen, onChoose, photos }: Props) {
           value={chosen?.EmpTechSiteStatusName}
           chosen={chosen?.EmpTechSiteStatusIDPK}
           onChoose={onChoose}
+          disabled={isLocked}
         />
       </Card>
       <Card apart>

@@ -1,10 +1,11 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
 import { closeWork, useWork } from '@/capture/currentWork/work';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { alert, refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
-import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
+import { goBack, openRoute } from '@/shell/navigation';
 import { cdispatch, useFields } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 import { Footer } from '@/shell/widgets/Footer';
@@ -34,6 +35,7 @@ export function PPMSiteStatus() {
   const [chosen, setChosen] = useState<SiteStatusRow>();
   const [switchedOn, setSwitchedOn] = useState<readonly Id[]>([]);
   const [busy, run] = useBusy();
+  const { isFocused } = useNavigation();
 
   const withChecks = (rows: readonly SiteStatusRow[]) =>
     rows.map((row): DeclarationItem => ({ ...row, Checked: switchedOn.includes(row.EmpTechSiteStatusIDPK) ? 1 : 0 }));
@@ -48,7 +50,7 @@ export function PPMSiteStatus() {
     }
     // Going on before the settings have arrived would skip a mandatory declaration.
     const answer = await settings.load();
-    if (!isCurrentRoute('PPMSiteStatus')) return;
+    if (!isFocused()) return;
     if (chosen) void SaveSiteStatus(work, 'site status', (context) => [BuildSiteStatusRecord(chosen, context)]);
     if (answer.ok && needsDeclaration(answer.rows)) setStep('declaration');
     else openScanner();
@@ -56,7 +58,7 @@ export function PPMSiteStatus() {
 
   const StartWorkorder = async () => {
     const answer = await declarations.load();
-    if (!isCurrentRoute('PPMSiteStatus')) return;
+    if (!isFocused()) return;
     if (answer.outcome === 'none') return toastFailure(answer);
     if (!answer.ok) return (await confirmWithout('self declaration', answer)) ? openScanner() : undefined;
     const items = withChecks(answer.rows);
@@ -86,7 +88,7 @@ export function PPMSiteStatus() {
       }
     >
       {step === 'site' ? (
-        <SiteStep statuses={statuses} chosen={chosen} onChoose={setChosen} photos={photos} />
+        <SiteStep statuses={statuses} chosen={chosen} onChoose={setChosen} isLocked={busy} photos={photos} />
       ) : (
         <DeclarationStep items={withChecks(declarations.rows)} status={declarations.status} onToggle={toggleSwitch} onBack={backAction} />
       )}

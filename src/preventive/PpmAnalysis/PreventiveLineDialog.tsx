@@ -33,6 +33,7 @@ export function PreventiveLineDialog({ work, onSave, children, ...dialog }: Line
 
   const replace = (changed: Line) => setSubLines((held) => held?.map((line) => (line.id === changed.id ? changed : line)));
 
+  /** Not awaited by the dialogs: what the user entered until the answer came would be lost when they close. */
   const send = async (lines: readonly Line[]) => {
     const answer = await SaveSubChecklist(work, checkpoint, lines);
     if (!answer.ok) toastFailure(answer);
@@ -40,12 +41,12 @@ export function PreventiveLineDialog({ work, onSave, children, ...dialog }: Line
 
   const saveCheckpoint = async (details: LineDetails) => {
     await onSave(details);
-    if (subLines?.length) await send(subLines);
+    if (subLines?.length) void send(subLines);
   };
 
   const saveSubLine = (line: Line) => {
     replace(line);
-    return send([line]);
+    void send([line]);
   };
 
   return (

@@ -255,6 +255,25 @@ test('a sub-checkpoint whose save failed keeps its entries, and is sent again', 
   expect(screen.getByText('1 mandatory left')).toBeVisible();
 });
 
+test('the dialogs of a checkpoint close on Save, so nothing is entered that comes too late for it', async () => {
+  const [first] = await start(orderOf('preventive'));
+  const [belt, pulleys] = first!.subLines;
+  await press(`More: ${first!.name}`);
+  const release = tenant.hold('FP1845S1/');
+  await press(`More: ${belt!.name}`);
+  type('Enter the value', '11');
+  await press('Save');
+  await untilGone('Sub Checkpoint Details');
+  await choose('radio', `Done: ${pulleys!.name}`);
+  await press('Status');
+  await choose('option', 'DONE');
+  await press('Save');
+  await untilGone('Checkpoint Details');
+  release();
+  await untilIdle();
+  expect([belt, pulleys]).toMatchObject([{ value: '11' }, { status: 1 }]);
+});
+
 testOnEveryConnection('a standby leaves the page only when the record, the lines and the sub-lines are saved', tenant, async () => {
   const order = orderOf('preventive');
   const lines = await start(order);
@@ -290,6 +309,30 @@ test('lines that were refused are retried as they stand now, not as they were se
   await choose('radio', `Not Done: ${first!.name}`);
   await retryUntil(standBy, () => isCurrentRoute('Registorcomplaintstatus'));
   expect(tenant.asked('FP522S1/').map(({ p15 }) => p15)).toEqual([1, 2, 2]);
+});
+
+test('a standby saves the answers of an earlier visit, even before the checklist has loaded again', async () => {
+  const order = orderOf('houseKeeping');
+  const [first] = await start(order);
+  await choose('radio', `Done: ${first!.name}`);
+  tenant.faults.set('PPMSSSTANDBY', 'silent');
+  await standBy();
+  await untilIdle();
+  await press('Back to standby');
+  await press('Leave without standby');
+  await press('Leave');
+  tenant.faults.clear();
+
+  const release = tenant.hold('PPMSSWorkOrderDetailID');
+  await act(async () => {
+    cdispatch({ type: 'SelectedCCmComplaint', payload: [listRows.houseKeeping(order, tenant.url)] });
+    openRoute('HouseKeepingAnalysis');
+  });
+  await standBy();
+  await waitFor(() => expect(isCurrentRoute('Registorcomplaintstatus')).toBe(true));
+  release();
+  await untilIdle();
+  expect([order.step, first!.status]).toEqual(['standby', 1]);
 });
 
 test('after a refused seek the lines are still saved, and the assisted employees are kept', async () => {

@@ -14,7 +14,7 @@ import { CheckpointRow } from '@/steps/checklist/CheckpointRow';
 import type { Verdict } from '@/steps/checklist/line';
 import { ProgressCard } from '@/steps/checklist/ProgressCard';
 import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
-import { useWorkChecklist } from '@/steps/checklist/workChecklist';
+import { hasAnswers, useWorkChecklist } from '@/steps/checklist/workChecklist';
 import type { MenuEntry } from '@/steps/standby/WorkMenu';
 import { WorkScreen } from '@/steps/standby/WorkScreen';
 
@@ -54,7 +54,7 @@ export function ChecklistPage({ module, spec, menuAbove, menu, LineDialog, child
   const [shownId, setShownId] = useState<string>();
   // A grey Next takes taps in a resumed work order, and once the user has come back from the standby dialog.
   const [takesEarlyNext, setTakesEarlyNext] = useState(isResumed);
-  const saveLines = async () => (checklist.lines.length > 0 ? SaveChecklist(spec, work) : undefined);
+  const saveLines = async () => (hasAnswers(work) ? SaveChecklist(spec, work) : undefined);
   const standby = useChecklistStandby({ module, spec, work, saveLines, onStay: () => setTakesEarlyNext(true) });
 
   const { lines, openIds, total } = checklist;

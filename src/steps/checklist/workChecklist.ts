@@ -18,6 +18,9 @@ export const hasUnsentAnswers: EntriesCheck = (_, work) => answersOf(work).areUn
 /** Whether the last save of the answers has not been accepted yet. */
 export const hasQueuedAnswers = (work: Work): boolean => work.pending.has(saveName);
 
+/** Whether there are lines to save. Those of an earlier visit count before the checklist has loaded again. */
+export const hasAnswers = (work: Work): boolean => answersOf(work).lines.length > 0;
+
 /**
  * Sends the answers. Until they are accepted they are retried before a standby or an upload. A retry reads them
  * again, so a value that the service refused and the user has since corrected can't block the work order.
@@ -25,7 +28,7 @@ export const hasQueuedAnswers = (work: Work): boolean => work.pending.has(saveNa
 export function saveAnswers(work: Work, send: (answers: Answers) => Promise<Answer<unknown>>): Promise<Answer<unknown>> {
   const sendLatest = () => send({ ...Object.assign(answersOf(work), { areUnsent: false }) });
   // An empty list holds nothing to lose, so its failure must not block the upload.
-  return answersOf(work).lines.length === 0 ? sendLatest() : work.pending.save(saveName, sendLatest);
+  return hasAnswers(work) ? work.pending.save(saveName, sendLatest) : sendLatest();
 }
 
 /** `useChecklist` for the answers of `saveAnswers`. Those of an earlier visit that was left unfinished replace the service's rows. */

@@ -223,6 +223,11 @@ describe('an action belongs to its work order, not to the sheet that started it'
     typeRemarks('Her building');
     press('Forward');
   };
+  const assignToOther = async () => {
+    press('Assign to an auditor');
+    await chooseColleague();
+    press('Assign to others');
+  };
   const reloadList = () => ['Close', 'Reload', 'Row 1'].forEach(press);
   const offered = () =>
     ['Accept', 'Reassign', 'Start', 'Proceed', 'Asset Not Found ?', 'Assign to me', 'Assign to an auditor'].filter((name) =>
@@ -266,12 +271,7 @@ describe('an action belongs to its work order, not to the sheet that started it'
       action: 'assign to others',
       open: audit,
       kind: 'AUTOSTAFFASSIGNMENTFA',
-      run: async () => {
-        press('Assign to an auditor');
-        await chooseColleague();
-        press('Assign to others');
-        closeDialog();
-      },
+      run: () => assignToOther().then(closeDialog),
       message: 'Workorder FA/1 assigned',
       offersAfter: [],
     },
@@ -304,6 +304,20 @@ describe('an action belongs to its work order, not to the sheet that started it'
     press('Close');
     expect(await heading(title)).toBeVisible();
     expect(screen.getByText('Try later')).toBeVisible();
+  });
+
+  test.each([
+    ['forward', breakdown, 'EMPACCPT', forward],
+    ['assignment', audit, 'AUTOSTAFFASSIGNMENTFA', assignToOther],
+  ])('a running %s keeps the technician who is ticked', async (_, open, kind, run) => {
+    await open();
+    const release = tenant.hold(kind);
+    press('Row 1');
+    await run();
+    fireEvent.press(screen.getAllByRole('radio', { checked: false })[0]!);
+    expect(screen.getByRole('radio', { name: 'MEERA NAIR' })).toBeChecked();
+    release();
+    await untilIdle();
   });
 
   test('a forward without a response warns before it can be saved twice', async () => {
