@@ -41,7 +41,7 @@ async function openHome({ pictures = false, occupant = false } = {}) {
 }
 
 /** Opens the checklist as the scanner does. */
-async function start(audit: Audit, columns: AuditRow = {}) {
+async function open(audit: Audit, columns: AuditRow = {}) {
   const organisation = tenant.organisation();
   const row = auditRow(audit, { organisation, person: organisation.people[0], base: tenant.url });
   await act(async () => {
@@ -50,6 +50,10 @@ async function start(audit: Audit, columns: AuditRow = {}) {
     openRoute('FAAnalysis');
   });
   await screen.findByText(/^Check Points status/);
+}
+
+async function start(audit: Audit, columns?: AuditRow) {
+  await open(audit, columns);
   await untilIdle();
 }
 
@@ -331,6 +335,33 @@ test('a standby sends the corrected checklist, not the one that was refused', as
   const refused = tenant.asked('FP865S1/').length;
   await road.standByAudit('Later');
   expect(tenant.asked('FP865S1/').slice(refused)).toMatchObject([{ p22: 1 }, { p22: 1 }]);
+});
+
+test('a standby sends the answers of an earlier visit, also when the checklist loads only meanwhile', async () => {
+  const { fresh } = todays();
+  await openHome();
+  await start(fresh);
+  await road.setAllCheckpoints();
+  tenant.faults.set('RMBDMSTANDBY', 'silent');
+  await press('Back to standby');
+  enter('Standby Remarks', 'Later');
+  await press('Ok');
+  await untilIdle();
+  await press('Back to standby');
+  await press('Leave without standby');
+  await press('Leave');
+  tenant.faults.clear();
+
+  const [loadChecklist, standBy] = [tenant.hold('RMBDMCheckPointsID'), tenant.hold('RMBDMSTANDBY')];
+  await open(fresh);
+  await press('Back to standby');
+  enter('Standby Remarks', 'Later');
+  await press('Ok');
+  loadChecklist();
+  await screen.findByText('Check Points status: 4/4', { includeHiddenElements: true });
+  standBy();
+  await screen.findByText('Hello,');
+  expect([fresh.step, fresh.lines.map(({ status }) => status)]).toEqual(['standby', [1, 1, 1, 1]]);
 });
 
 test('an audit without check points can be finished; one that was closed elsewhere is not saved again', async () => {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { alert, refuse } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
-import { cdispatch, useFields } from '@/shell/store';
+import { cdispatch, getState, useFields } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
 import { Card } from '@/shell/widgets/Card';
@@ -11,7 +11,7 @@ import { openLineRefusal } from '@/steps/checklist/checklistReducer';
 import { CheckpointList } from '@/steps/checklist/CheckpointList';
 import type { Verdict } from '@/steps/checklist/line';
 import { useStatusOptions } from '@/steps/checklist/useStatusOptions';
-import { useWorkChecklist } from '@/steps/checklist/workChecklist';
+import { hasUnsentAnswers, useWorkChecklist } from '@/steps/checklist/workChecklist';
 import { WorkScreen } from '@/steps/standby/WorkScreen';
 
 import { useAuditTitle } from '../auditWork';
@@ -50,7 +50,8 @@ export function FAAnalysis() {
   const rows = lines.map(({ row }) => row);
   const shownIndex = lines.findIndex(({ id }) => id === shownId);
   const shown = lines[shownIndex];
-  const saveLines = () => (rows.length > 0 ? SaveChecklist(work) : undefined);
+  // Answers of an earlier visit are sent before the checklist has loaded.
+  const saveLines = () => (rows.length > 0 || hasUnsentAnswers(getState(), work) ? SaveChecklist(work) : undefined);
   const standby = useAuditStandby({ work, audit, saveLines, onStay: () => setTakesEarlyNext(true) });
 
   const answer = (id: string, status: Verdict) => dispatch({ type: 'answered', id, status });
