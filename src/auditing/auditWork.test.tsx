@@ -421,6 +421,21 @@ describe('the occupant record', () => {
     expect(tenant.asked('FP1908S1/')).toMatchObject([{ p1: resumed.occupant!.id, p3: 'Omar', p4: '0501234567' }]);
   });
 
+  test('is saved again with what is entered while it is being saved', async () => {
+    const { fresh } = todays();
+    await openHome({ occupant: true });
+    await start(fresh);
+    await openFeedback();
+    await fillFeedback();
+    const answer = tenant.hold('FP1908S1/');
+    await press('Complete');
+    enter('Occupant Remarks *', 'The door still sticks');
+    answer();
+    await untilIdle();
+    await road.completeFeedback();
+    expect(fresh.occupant).toMatchObject({ name: 'Omar', remarks: 'The door still sticks' });
+  });
+
   test('is never looked up without a filter, and keeps the id of its first save', async () => {
     const { fresh } = todays();
     Object.assign(fresh, { number: 'FA/7' });
