@@ -41,7 +41,7 @@ async function openHome({ pictures = false, occupant = false } = {}) {
 }
 
 /** Opens the checklist as the scanner does. */
-async function start(audit: Audit, columns: AuditRow = {}) {
+async function open(audit: Audit, columns: AuditRow = {}) {
   const organisation = tenant.organisation();
   const row = auditRow(audit, { organisation, person: organisation.people[0], base: tenant.url });
   await act(async () => {
@@ -50,6 +50,10 @@ async function start(audit: Audit, columns: AuditRow = {}) {
     openRoute('FAAnalysis');
   });
   await screen.findByText(/^Check Points status/);
+}
+
+async function start(audit: Audit, columns?: AuditRow) {
+  await open(audit, columns);
   await untilIdle();
 }
 
@@ -404,6 +408,21 @@ describe('the occupant record', () => {
     tenant.faults.clear();
     await road.completeFeedback();
     expect(tenant.asked('FP1908S1/')).toMatchObject([{ p1: resumed.occupant!.id, p3: 'Omar', p4: '0501234567' }]);
+  });
+
+  test('is saved again with what is entered while it is being saved', async () => {
+    const { fresh } = todays();
+    await openHome({ occupant: true });
+    await start(fresh);
+    await openFeedback();
+    await fillFeedback();
+    const answer = tenant.hold('FP1908S1/');
+    await press('Complete');
+    enter('Occupant Remarks *', 'The door still sticks');
+    answer();
+    await untilIdle();
+    await road.completeFeedback();
+    expect(fresh.occupant).toMatchObject({ name: 'Omar', remarks: 'The door still sticks' });
   });
 
   test('is never looked up without a filter, and keeps the id of its first save', async () => {

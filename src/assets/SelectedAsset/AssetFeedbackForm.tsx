@@ -45,7 +45,7 @@ export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | 
     });
 
   const choice = (label: string, name: Named<boolean>) => (
-    <SwitchRow label={label} value={feedback[name]} onChange={(value) => setFeedback({ ...feedback, [name]: value })} />
+    <SwitchRow label={label} value={feedback[name]} onChange={(value) => setFeedback({ ...feedback, [name]: value })} disabled={busy} />
   );
   const text = (title: string, name: Named<string>) => (
     <Mytextinput
@@ -53,6 +53,7 @@ export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | 
       value={feedback[name]}
       onChangeText={(typed) => setFeedback({ ...feedback, [name]: cleanText(typed) })}
       maxLength={250}
+      editable={!busy}
       multiline
       numberOfLines={2}
     />

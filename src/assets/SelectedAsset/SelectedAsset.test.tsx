@@ -54,6 +54,19 @@ test('feedback without a response warns that it may have been saved, and keeps i
   expect(screen.getByLabelText('Enter Details of Impact')).toHaveDisplayValue('Oil on the floor');
 });
 
+test('nothing can be entered that the running save would leave out', async () => {
+  await openAsset('7781300102');
+  await press('Submit Asset Feedback');
+  const answer = tenant.hold('FP1833S1/');
+  await press('Submit');
+  fireEvent.changeText(screen.getByLabelText('Enter Details of Impact'), 'Oil on the floor');
+  fireEvent.press(screen.getByRole('switch', { name: 'Condition Feedback' }));
+  expect(screen.getByLabelText('Enter Details of Impact')).toHaveDisplayValue('');
+  expect(screen.getByRole('switch', { name: 'Condition Feedback' })).not.toBeChecked();
+  answer();
+  expect(await screen.findByText('Asset Details Submitted Successfully')).toBeVisible();
+});
+
 test('pictures that could not be loaded are not taken for none', async () => {
   tenant.faults.set('ASSETIMAGE', 'silent');
   await openAsset('NBP-CHWP-002');

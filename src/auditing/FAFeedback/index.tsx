@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { currentWork } from '@/capture/currentWork/work';
 import { SignatureArea } from '@/capture/signature/SignatureArea';
 import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
-import { alert, refuse, toastFailure } from '@/shell/dialogs';
+import { alert, refuse, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
@@ -53,11 +53,15 @@ export function FAFeedback() {
   const save = async () => {
     if (!work) return;
     const audit = selectedAudit();
-    const answer = await SaveOccupantDetails(work, audit, getState());
+    const sent = getState();
+    const answer = await SaveOccupantDetails(work, audit, sent);
     if (answer.outcome === 'none') return toastFailure(answer);
     if (!answer.ok) return void alert('not Uploaded', answer.error || answer.message);
-    if (work === currentWork() && isCurrentRoute('FAFeedback')) openRoute('FAUpload');
     void LoadOccupantDetails(audit);
+    if (work !== currentWork() || !isCurrentRoute('FAFeedback')) return;
+    const hasChanged = answerFields.some((field) => getState()[field] !== sent[field]);
+    if (hasChanged) showToast('What you have changed meanwhile is not saved yet.');
+    else openRoute('FAUpload');
   };
 
   const Onupload = () => {

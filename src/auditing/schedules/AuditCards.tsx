@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { cdispatch } from '@/shell/store';
 import type { AuditRow } from '@/shell/store/rows/auditing';
@@ -26,6 +26,11 @@ export function AuditCards({ listKey, rows, loading, failure, canOpen, onReload 
     setIsSheetOpen(true);
   };
   const reload = () => void onReload();
+  // The sheet reloads after a slow request, and the user may have searched or filtered meanwhile.
+  const latestReload = useRef(reload);
+  useEffect(() => {
+    latestReload.current = reload;
+  });
 
   return (
     <>
@@ -40,7 +45,11 @@ export function AuditCards({ listKey, rows, loading, failure, canOpen, onReload 
         onRetry={reload}
         onRefresh={onReload}
       />
-      <WorkOrderActionSheet showsheet={isSheetOpen} callbottomsheet={() => setIsSheetOpen(false)} AnalysisStageCheckRefresh={reload} />
+      <WorkOrderActionSheet
+        showsheet={isSheetOpen}
+        callbottomsheet={() => setIsSheetOpen(false)}
+        AnalysisStageCheckRefresh={() => latestReload.current()}
+      />
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { dismissMessages, refusal, untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
-import { filterSchedules, search, tap } from '@test/roads/auditCreation';
+import { filterSchedules, openAuditing, search, tap } from '@test/roads/auditCreation';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 
@@ -8,7 +8,7 @@ import { isOccupantRequired } from '../occupantRule';
 
 const tenant = useTenant();
 
-async function open(name: 'FAHome' | 'FASchedule' | 'FAAssignedToMe', login = 'ravi') {
+async function open(name: 'home' | 'FAHome' | 'FASchedule' | 'FAAssignedToMe', login = 'ravi') {
   await signIn(tenant, login);
   await openPhone([{ name }]);
   await untilIdle();
@@ -82,6 +82,24 @@ describe('all schedules', () => {
     release();
     await untilIdle();
     expect(listedNumbers()).toEqual([260402]);
+  });
+
+  test('a late assignment reloads the list with the search typed meanwhile', async () => {
+    await open('home');
+    await openAuditing();
+    await tap('button', /^All Schedule:/);
+    await filterSchedules('Not Assigned');
+    await untilIdle();
+    const [taken, other] = listedNumbers();
+    await tap('button', new RegExp(`^Work order ${taken}`));
+    const answer = tenant.hold('AUTOSTAFFASSIGNMENTFA');
+    await press('Assign to me');
+    await press('Close');
+    fireEvent.changeText(screen.getByRole('searchbox'), String(other));
+    await screen.findByRole('tab', { name: 'Current (1)' });
+    answer();
+    await untilIdle();
+    expect(listedNumbers()).toEqual([other]);
   });
 });
 
