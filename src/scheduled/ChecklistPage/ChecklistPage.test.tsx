@@ -255,6 +255,26 @@ test('a sub-checkpoint whose save failed keeps its entries, and is sent again', 
   expect(screen.getByText('1 mandatory left')).toBeVisible();
 });
 
+test('a checkpoint takes no entries while it is being saved, because it closes afterwards', async () => {
+  const [first] = await start(orderOf('preventive'));
+  const [belt] = first!.subLines;
+  const value = () => screen.getByLabelText(/^Enter the value/);
+  await press(`More: ${first!.name}`);
+  await press('Status');
+  await choose('option', 'DONE');
+  fireEvent.changeText(value(), '11');
+  await choose('radio', `Done: ${belt!.name}`);
+  const release = tenant.hold('FP1845S1/');
+  await press('Save');
+  fireEvent.changeText(value(), '12');
+  await choose('radio', `Not Done: ${belt!.name}`);
+  expect(value()).toHaveDisplayValue('11');
+  expect(screen.getByRole('radio', { name: `Done: ${belt!.name}` })).toBeChecked();
+  release();
+  await untilGone('Checkpoint Details');
+  expect(belt!.status).toBe(1);
+});
+
 testOnEveryConnection('a standby leaves the page only when the record, the lines and the sub-lines are saved', tenant, async () => {
   const order = orderOf('preventive');
   const lines = await start(order);

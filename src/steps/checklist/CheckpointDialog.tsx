@@ -74,6 +74,7 @@ export function CheckpointDialog(props: CheckpointDialogProps) {
     accessibilityLabel: title,
     value: text,
     maxLength,
+    editable: !saving,
   });
 
   return (
@@ -83,36 +84,45 @@ export function CheckpointDialog(props: CheckpointDialogProps) {
       {...(onBackKey && { onBackKey })}
       footer={<Footer title="Save" busy={saving} nextBtn={save} />}
     >
-      <Card apart>
-        <View style={styles.heading}>
-          <AppText kind="label" color="quiet">
-            {heading}
-          </AppText>
-          <AppText kind="label" color="red">
-            {position}
-          </AppText>
-        </View>
-        <AppText kind="strong">{line.name}</AppText>
-        {line.range && (
-          <View style={styles.range}>
-            <View style={styles.half}>
-              <Mytextinput title="Minimum value" value={line.range.min} editable={false} />
-            </View>
-            <View style={styles.half}>
-              <Mytextinput title="Maximum value" value={line.range.max} editable={false} />
-            </View>
+      {/* It closes once it is saved, so an entry made meanwhile would be lost. */}
+      <View pointerEvents={saving ? 'none' : 'auto'} style={styles.content}>
+        <Card apart>
+          <View style={styles.heading}>
+            <AppText kind="label" color="quiet">
+              {heading}
+            </AppText>
+            <AppText kind="label" color="red">
+              {position}
+            </AppText>
           </View>
-        )}
-        <Mytextinput {...input('Enter the value', value, format.valueLength)} keyboardType={readingKeyboard} onChangeText={setValue} />
-        <Mytextinput {...input('Enter the remarks', remarks, format.remarksLength)} multiline numberOfLines={2} onChangeText={setRemarks} />
-        <StatusField status={status} options={statuses} onChoose={pick} />
-      </Card>
-      {children}
+          <AppText kind="strong">{line.name}</AppText>
+          {line.range && (
+            <View style={styles.range}>
+              <View style={styles.half}>
+                <Mytextinput title="Minimum value" value={line.range.min} editable={false} />
+              </View>
+              <View style={styles.half}>
+                <Mytextinput title="Maximum value" value={line.range.max} editable={false} />
+              </View>
+            </View>
+          )}
+          <Mytextinput {...input('Enter the value', value, format.valueLength)} keyboardType={readingKeyboard} onChangeText={setValue} />
+          <Mytextinput
+            {...input('Enter the remarks', remarks, format.remarksLength)}
+            multiline
+            numberOfLines={2}
+            onChangeText={setRemarks}
+          />
+          <StatusField status={status} options={statuses} onChoose={pick} />
+        </Card>
+        {children}
+      </View>
     </OverlayScreen>
   );
 }
 
 const styles = StyleSheet.create({
+  content: { gap: space.cards },
   heading: { flexDirection: 'row', justifyContent: 'space-between', gap: space.part, marginBottom: -space.pair },
   range: { flexDirection: 'row', gap: space.cards },
   half: { flex: 1 },
