@@ -121,6 +121,24 @@ test('a photo that an upload sends and lists while its removal is being confirme
   expect(onRemove).toHaveBeenCalledTimes(1);
 });
 
+test('an only photo that is listed again while its removal is being confirmed can’t be removed twice', async () => {
+  const limit = jest.replaceProperty(analysisMedia.lists.before, 'limit', 1);
+  openRecord(41, 9001);
+  await openCapture();
+  await pick('Take Before Picture', 'seal.jpeg');
+  await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
+  fireEvent.press(screen.getByRole('button', { name: 'Remove Analysis Before Images 1' }));
+  // As after a removal that the service has refused.
+  await act(() => LoadWorkOrderMedia(analysisMedia, 9001));
+  const release = tenant.hold('CCMIMAGEDELETE');
+  fireEvent.press(screen.getByRole('button', { name: 'Yes' }));
+  await waitFor(() => expect(tenant.asked('CCMIMAGEDELETE')).toHaveLength(1));
+  expect(screen.queryByRole('button', { name: 'Remove Analysis Before Images 1' })).toBeNull();
+  release();
+  await waitFor(() => expect(getState().cardnumvalue).toEqual([]));
+  limit.restore();
+});
+
 test('a failed claim is retried with the photo', async () => {
   let refusal: string | undefined = 'Another technician has this work order';
   const claim = async () => {

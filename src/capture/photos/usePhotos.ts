@@ -45,7 +45,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const media = listed.useValue()[ownerKey(spec, ownerId)] ?? [];
   const [isLoading, setLoading] = useState(!spec.kept);
   const loadFailure = failedLists.useValue()[ownerKey(spec, ownerId)];
-  const [removing, setRemoving] = useState<Entry>();
+  const [removingId, setRemovingId] = useState<Id>();
   const isMounted = useIsMounted();
   const hasFailed = useRef(false);
 
@@ -115,9 +115,9 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     // An owner's only photo stays until its deletion has ended, so that a refused deletion can't make room for a second photo.
     // After an unanswered one there is room, because the queue deletes the old photo before the upload.
     if (limit !== 1) hide();
-    setRemoving(entry);
+    setRemovingId(entry.AdminImageIDPK);
     await DeleteMedia(entry, hide);
-    setRemoving(undefined);
+    setRemovingId(undefined);
   };
 
   return {
@@ -130,7 +130,9 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
       const { field } = spec.lists[name];
       const ofList = unlisted.filter((photo) => photo.group === field);
       return [
-        ...(lists[field] as readonly Entry[]).map(tileOf).map((tile) => (tile.entry === removing ? { ...tile, removable: false } : tile)),
+        ...(lists[field] as readonly Entry[])
+          .map(tileOf)
+          .map((tile) => (sameId(tile.entry?.AdminImageIDPK, removingId) ? { ...tile, removable: false } : tile)),
         ...ofList.map((photo) => ({ key: photo.key, address: photo.preview, underway: photo, removable: photo.state !== 'saving' })),
       ];
     },
