@@ -102,6 +102,43 @@ test('a photo taken while the one before it gets listed is not refused as one to
   limit.restore();
 });
 
+test('a photo that an upload sends and lists while its removal is being confirmed is removed all the same', async () => {
+  const onRemove = jest.fn();
+  const spec = { ...analysisMedia, onRemove };
+  const Before = () => <PhotoStrip photos={usePhotos(spec, currentWork()!.recordId)} list="before" />;
+  openRecord(41, 9001);
+  await openPhone([{ name: 'BdmAnalysis' }], [{ name: 'BdmAnalysis', getComponent: () => Before }]);
+  tenant.faults.set('FP10S1/', { refuse: 'Not now' });
+  await pick('Take Before Picture', 'seal.jpeg');
+  fireEvent.press(await screen.findByRole('button', { name: 'OK' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Remove Analysis Before Images 1' }));
+  tenant.faults.clear();
+  await act(() => currentWork()!.pending.repeat());
+  await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
+  fireEvent.press(screen.getByRole('button', { name: 'Yes' }));
+  await waitFor(() => expect(stored()).toHaveLength(0));
+  expect(getState().cardnumvalue).toEqual([]);
+  expect(onRemove).toHaveBeenCalledTimes(1);
+});
+
+test('an only photo that is listed again while its removal is being confirmed can’t be removed twice', async () => {
+  const limit = jest.replaceProperty(analysisMedia.lists.before, 'limit', 1);
+  openRecord(41, 9001);
+  await openCapture();
+  await pick('Take Before Picture', 'seal.jpeg');
+  await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
+  fireEvent.press(screen.getByRole('button', { name: 'Remove Analysis Before Images 1' }));
+  // As after a removal that the service has refused.
+  await act(() => LoadWorkOrderMedia(analysisMedia, 9001));
+  const release = tenant.hold('CCMIMAGEDELETE');
+  fireEvent.press(screen.getByRole('button', { name: 'Yes' }));
+  await waitFor(() => expect(tenant.asked('CCMIMAGEDELETE')).toHaveLength(1));
+  expect(screen.queryByRole('button', { name: 'Remove Analysis Before Images 1' })).toBeNull();
+  release();
+  await waitFor(() => expect(getState().cardnumvalue).toEqual([]));
+  limit.restore();
+});
+
 test('a failed claim is retried with the photo', async () => {
   let refusal: string | undefined = 'Another technician has this work order';
   const claim = async () => {

@@ -45,7 +45,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
   const media = listed.useValue()[ownerKey(spec, ownerId)] ?? [];
   const [isLoading, setLoading] = useState(!spec.kept);
   const loadFailure = failedLists.useValue()[ownerKey(spec, ownerId)];
-  const [removing, setRemoving] = useState<Entry>();
+  const [removingId, setRemovingId] = useState<Id>();
   const isMounted = useIsMounted();
   const hasFailed = useRef(false);
 
@@ -100,25 +100,24 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     reloadWhenListed(reload);
   };
 
-  const remove = async (name: Name, { entry, underway }: PhotoTile) => {
+  const remove = async (name: Name, { key, entry, underway }: PhotoTile) => {
     const { field, limit, removeTitle: title = 'Remove Image', removeText: text = 'Do you want to remove this image ?' } = spec.lists[name];
     if (!(await confirm({ title, text, no: 'No', yes: 'Yes', destructive: true }))) return;
-    if (entry || underway?.state === 'saved') spec.onRemove?.();
+    // An unsaved photo may have been saved and listed while the question was open.
+    const isUnsaved = allUnsavedIn([field], queue).some((photo) => photo.key === key && photo.state !== 'saved');
+    if (!isUnsaved) spec.onRemove?.();
     underway?.discard();
     if (entry && 'FilePath' in entry) return;
-    // An unlisted photo may have been listed while the question was open.
-    const id = entry?.AdminImageIDPK ?? underway?.id;
-    const hide = () => {
-      const rest = (getState()[field] as readonly PhotoEntry[]).filter((one) => one !== entry && !sameId(one.AdminImageIDPK, id));
-      cdispatch({ type: field, payload: rest });
-    };
+    const isOther = (one: PhotoEntry) =>
+      one !== entry && !sameId(one.AdminImageIDPK, entry?.AdminImageIDPK) && keyOfSaved(one.AdminImageIDPK) !== key;
+    const hide = () => cdispatch({ type: field, payload: (getState()[field] as readonly PhotoEntry[]).filter(isOther) });
     if (!entry || !('ImageName' in entry)) return hide();
     // An owner's only photo stays until its deletion has ended, so that a refused deletion can't make room for a second photo.
     // After an unanswered one there is room, because the queue deletes the old photo before the upload.
     if (limit !== 1) hide();
-    setRemoving(entry);
+    setRemovingId(entry.AdminImageIDPK);
     await DeleteMedia(entry, hide);
-    setRemoving(undefined);
+    setRemovingId(undefined);
   };
 
   return {
@@ -131,7 +130,9 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
       const { field } = spec.lists[name];
       const ofList = unlisted.filter((photo) => photo.group === field);
       return [
-        ...(lists[field] as readonly Entry[]).map(tileOf).map((tile) => (tile.entry === removing ? { ...tile, removable: false } : tile)),
+        ...(lists[field] as readonly Entry[])
+          .map(tileOf)
+          .map((tile) => (sameId(tile.entry?.AdminImageIDPK, removingId) ? { ...tile, removable: false } : tile)),
         ...ofList.map((photo) => ({ key: photo.key, address: photo.preview, underway: photo, removable: photo.state !== 'saving' })),
       ];
     },

@@ -33,14 +33,13 @@ export function PreventiveLineDialog({ work, onSave, children, ...dialog }: Line
 
   const replace = (changed: Line) => setSubLines((held) => held?.map((line) => (line.id === changed.id ? changed : line)));
 
-  /** Not awaited by the dialogs: what the user entered until the answer came would be lost when they close. */
   const send = async (lines: readonly Line[]) => {
     const answer = await SaveSubChecklist(work, checkpoint, lines);
     if (!answer.ok) toastFailure(answer);
   };
 
-  const saveCheckpoint = async (details: LineDetails) => {
-    await onSave(details);
+  const saveCheckpoint = (details: LineDetails) => {
+    onSave(details);
     if (subLines?.length) void send(subLines);
   };
 

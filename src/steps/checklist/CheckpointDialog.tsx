@@ -3,8 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { readingKeyboard } from '@/platform/readingKeyboard';
 import { alert, refuse } from '@/shell/dialogs';
-import { useBusy } from '@/shell/hooks/useBusy';
-import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { useUnsent } from '@/shell/hooks/useUnsent';
 import { isPositive } from '@/shell/store/compare';
 import { space } from '@/shell/theme/look';
@@ -35,8 +33,8 @@ export type CheckpointDialogProps = {
   onPickStatus?(status: StatusOption): void;
   /** Called on every tap of Save, before the status is checked. */
   beforeSave?(): void;
-  /** The dialog closes when this has finished, unless it gives false. */
-  onSave(details: LineDetails): Promise<boolean | void> | boolean | void;
+  /** The dialog closes at once, whatever the service answers. */
+  onSave(details: LineDetails): void;
   onClose(): void;
   /** By default the back key does nothing, so that it can't discard what was typed. */
   onBackKey?(): void;
@@ -52,22 +50,18 @@ export function CheckpointDialog(props: CheckpointDialogProps) {
   const [value, setValue] = useState(line.value);
   const [remarks, setRemarks] = useState(line.remarks);
   useUnsent(status.id);
-  const [saving, run] = useBusy();
-  const isMounted = useIsMounted();
 
   const pick = (option: StatusOption) => {
     setStatus(option);
     onPickStatus?.(option);
   };
 
-  const save = () =>
-    run(async () => {
-      beforeSave?.();
-      if (!isStatusOptional && !isPositive(status.id)) return void refuse(['status', 'Please select the checklist status.'], alert);
-      const isSaved = (await onSave({ status, value, remarks })) !== false;
-      // The user may have gone on to another checkpoint meanwhile.
-      if (isSaved && isMounted()) onClose();
-    });
+  const save = () => {
+    beforeSave?.();
+    if (!isStatusOptional && !isPositive(status.id)) return refuse(['status', 'Please select the checklist status.'], alert);
+    onSave({ status, value, remarks });
+    onClose();
+  };
 
   const input = (title: string, text: string, maxLength: number) => ({
     title: format.showsCounts && text !== '' ? `${title} (${text.length}/${maxLength})` : title,
@@ -77,12 +71,7 @@ export function CheckpointDialog(props: CheckpointDialogProps) {
   });
 
   return (
-    <OverlayScreen
-      title={format.title}
-      onBack={onClose}
-      {...(onBackKey && { onBackKey })}
-      footer={<Footer title="Save" busy={saving} nextBtn={save} />}
-    >
+    <OverlayScreen title={format.title} onBack={onClose} {...(onBackKey && { onBackKey })} footer={<Footer title="Save" nextBtn={save} />}>
       <Card apart>
         <View style={styles.heading}>
           <AppText kind="label" color="quiet">
