@@ -139,6 +139,20 @@ test('an only photo that is listed again while its removal is being confirmed ca
   limit.restore();
 });
 
+test('a photo that the phone hands over after Cancel is dropped', async () => {
+  openRecord(41, 9001);
+  await openCapture();
+  let handOver = () => {};
+  jest
+    .mocked(choosePhoto)
+    .mockReturnValueOnce(new Promise((resolve) => (handOver = () => resolve({ uri: 'large', ending: 'large.jpeg', size: 4000 }))));
+  fireEvent.press(screen.getByRole('button', { name: 'Take Before Picture' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Choose from Gallery' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+  await act(async () => handOver());
+  expect([hasUnsentWork(), screen.queryByRole('button', { name: /^Analysis Before Images 1/ })]).toEqual([false, null]);
+});
+
 test('a failed claim is retried with the photo', async () => {
   let refusal: string | undefined = 'Another technician has this work order';
   const claim = async () => {

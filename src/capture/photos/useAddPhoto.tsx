@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { Platform } from 'react-native';
 
 import { log } from '@/platform/log';
@@ -21,8 +21,10 @@ export function useAddPhoto<Name extends string>(photos: Photos<Name>, name: Nam
   const [choosing, setChoosing] = useState(false);
   const [picking, setPicking] = useState<Source>();
   const [camera, takePhoto] = useCamera();
+  const lastTry = useRef(0);
 
   const closeChooser = () => {
+    lastTry.current += 1;
     setChoosing(false);
     setPicking(undefined);
   };
@@ -38,11 +40,15 @@ export function useAddPhoto<Name extends string>(photos: Photos<Name>, name: Nam
   };
 
   const choose = async (source: Source) => {
+    const ownTry = (lastTry.current += 1);
+    const isCancelled = () => ownTry !== lastTry.current;
     setPicking(source);
     try {
       if (source === 'camera' && (Platform.OS === 'ios' || list.asksForCameraOnUse) && !(await allowCamera())) return;
       const picked = await openSource(source);
       if (!picked) return;
+      // Preparing a large photo takes a while, and by now the page may show another record.
+      if (isCancelled()) return releasePhoto(picked.uri);
       closeChooser();
       if (!photos.isFull(name)) return void photos.add(name, source, picked);
       releasePhoto(picked.uri);
@@ -51,7 +57,7 @@ export function useAddPhoto<Name extends string>(photos: Photos<Name>, name: Nam
       log('No photo', failure);
       showToast('This picture can’t be read. Please take another one.');
     } finally {
-      setPicking(undefined);
+      if (!isCancelled()) setPicking(undefined);
     }
   };
 

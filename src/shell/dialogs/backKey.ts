@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { Platform } from 'react-native';
 
 import { goBack } from '../navigation';
@@ -7,10 +8,15 @@ import { isDialogOpen } from './queue';
 
 type Handler = () => boolean | void;
 
-const handlers = new Map<number, { handle: Handler; allowsSwipe: boolean }>();
+const handlers = new Map<number, { handle: Handler; allowsSwipe: boolean; isOnTop(): boolean }>();
 let lastPriority = 0;
 const nextPriority = () => (lastPriority += 1);
-const newestFirst = () => [...handlers].sort(([one], [other]) => other - one).map(([, handler]) => handler);
+/** The handlers on the top screen, most recent first. A slow answer can open a sheet on a screen that is covered by now. */
+const newestFirst = () =>
+  [...handlers]
+    .sort(([one], [other]) => other - one)
+    .map(([, handler]) => handler)
+    .filter(({ isOnTop }) => isOnTop());
 
 const canSwipeBack = observable(true);
 function updateSwipeBack() {
@@ -36,12 +42,13 @@ export function pressBackKey(): boolean {
 export function useBackKey(handler: Handler, allowsSwipe = handler === goBack): void {
   const [priority] = useState(nextPriority);
   const latest = useEffectEvent(handler);
+  const screen = use(NavigationContext);
   useEffect(() => {
-    handlers.set(priority, { handle: () => latest(), allowsSwipe });
+    handlers.set(priority, { handle: () => latest(), allowsSwipe, isOnTop: () => screen?.isFocused() ?? true });
     updateSwipeBack();
     return () => {
       handlers.delete(priority);
       updateSwipeBack();
     };
-  }, [priority, allowsSwipe]);
+  }, [priority, allowsSwipe, screen]);
 }

@@ -1,7 +1,8 @@
-import { openPhone, press } from '@test/phone';
-import { act, screen } from '@testing-library/react-native';
+import { openPhone, page, press } from '@test/phone';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
+import { isCurrentRoute, openRoute } from '../navigation';
 import { Button } from '../widgets/Button';
 import { Screen } from '../widgets/Screen';
 import { Sheet } from '../widgets/Sheet';
@@ -33,7 +34,13 @@ const sheet = () => screen.queryByText('Root Cause', { includeHiddenElements: tr
 
 beforeEach(async () => {
   left.mockClear();
-  await openPhone([{ name: 'map' }], [{ name: 'map', getComponent: () => Page }]);
+  await openPhone(
+    [{ name: 'map' }],
+    [
+      { name: 'map', getComponent: () => Page },
+      { name: 'home', getComponent: page('Home') },
+    ],
+  );
 });
 
 test('confirmations are queued, and only the yes button resolves to true', async () => {
@@ -75,6 +82,17 @@ test('the back key closes the topmost layer, one at a time', async () => {
   expect(left).not.toHaveBeenCalled();
   await back();
   expect(left).toHaveBeenCalledTimes(1);
+});
+
+test('the back key closes the top screen, not a sheet that a slow answer has opened below it', async () => {
+  act(() => openRoute('home'));
+  fireEvent.press(screen.getByText('Open', { includeHiddenElements: true }));
+  await screen.findByText('Root Cause', { includeHiddenElements: true });
+  await press('OK');
+  await back();
+  expect([isCurrentRoute('map'), sheet() !== null]).toEqual([true, true]);
+  await back();
+  expect(sheet()).toBeNull();
 });
 
 test('a new toast replaces the previous one and restarts the timer', () => {
