@@ -34,6 +34,8 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
     onStrokeEnd: () => setStrokesEnded((count) => count + 1),
   });
   const saved = useRef<typeof strokes>([]);
+  /** Ends when the picture of `saved` is in its slot. */
+  const kept = useRef(Promise.resolve());
   useUnsent(strokes.length, isSentByPage(drawing));
 
   useWatch([], () => {
@@ -41,15 +43,17 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
     if (drawn && getState()[field].length === 0) cdispatch({ type: drawn, payload: '' });
   });
 
-  const save = () =>
-    new Promise<void>((resolve) => {
-      saved.current = strokes;
+  const save = () => {
+    saved.current = strokes;
+    kept.current = new Promise<void>((resolve) =>
       toPng((png) => {
         // Ignore the image if the pad was cleared or saved again meanwhile.
         if (saved.current === strokes) keepSignature(drawing, png);
         resolve();
-      });
-    });
+      }),
+    );
+    return kept.current;
+  };
 
   const saveStroke = useEffectEvent(() => void (isSentByPage(drawing) && strokes.length > 0 && save()));
   useEffect(() => {
@@ -60,9 +64,7 @@ export function SignaturePad({ label, ref, ...drawing }: Props) {
   }, [strokesEnded]);
 
   useImperativeHandle(ref, () => ({
-    getAlert: async () => {
-      if (strokes.length > 0 && saved.current !== strokes) await save();
-    },
+    getAlert: () => (strokes.length > 0 && saved.current !== strokes ? save() : kept.current),
     ResetSign: () => {
       saved.current = [];
       clear();

@@ -16,6 +16,7 @@ import { LoadWorkOrderMedia } from '../photos/loadMedia';
 import { DeleteSignature, keepSignature, ResetSign, showListedSignature, type Drawing } from './signature';
 import { SignatureArea, type SignatureHandle } from './SignatureArea';
 
+const goOn = jest.fn();
 const technician: Drawing = { value: '1', param: 'Tech', ImgCode: '3', ModFormID: 700 };
 
 function Closing({ drawing }: { drawing: Drawing }) {
@@ -23,7 +24,7 @@ function Closing({ drawing }: { drawing: Drawing }) {
   return (
     <Screen title="Closing">
       <SignatureArea ref={signature} title="Technician Signature *" {...drawing} />
-      <Button title="Next" onPress={() => void signature.current?.Signsave()} />
+      <Button title="Next" onPress={() => void signature.current?.Signsave().then(goOn)} />
     </Screen>
   );
 }
@@ -54,6 +55,21 @@ test('a drawn signature is stored for the work order and removed again; an empty
   await waitFor(() => expect(stored()).toEqual([]));
   await screen.findByRole('button', { name: 'Clear' });
   expect(getState()).toMatchObject({ BDMTechSign: [], SignDrag: false, BDMTechSignDrag: '' });
+});
+
+test('a double tap on Next waits for the picture of the signature both times', async () => {
+  let draw = () => {};
+  const svg = jest.requireMock('react-native-svg/lib/commonjs/fabric/NativeSvgViewModule').default;
+  const slow = jest.spyOn(svg, 'toDataURL').mockImplementation((_view, _options, give) => {
+    draw = () => (give as (png: string) => void)(btoa('slow'));
+  });
+  await sign();
+  await press('Next');
+  await press('Next');
+  expect(goOn).not.toHaveBeenCalled();
+  await act(async () => draw());
+  expect([goOn.mock.calls.length, getState().BDMTechSign.length]).toEqual([2, 1]);
+  slow.mockRestore();
 });
 
 test('a signature removed while it is being saved does not come back', async () => {
