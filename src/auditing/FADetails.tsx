@@ -1,10 +1,12 @@
+import { useNavigation } from '@react-navigation/native';
+
 import { currentWork } from '@/capture/currentWork/work';
 import { useSignatureFirst } from '@/capture/signature/useSignatureFirst';
 import { signOffRefusal, type SignOff } from '@/scheduled/signOff';
 import { SignOffFields } from '@/scheduled/SignOffFields';
 import { refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
-import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
+import { goBack, openRoute } from '@/shell/navigation';
 import { getState, useWatch } from '@/shell/store';
 import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Screen } from '@/shell/widgets/Screen';
@@ -27,6 +29,7 @@ export function FADetails() {
   const title = useAuditTitle();
   const [signatureRef, afterSigning] = useSignatureFirst();
   const [busy, run] = useBusy();
+  const { isFocused } = useNavigation();
   useWatch([], () => {
     void resendChecklist();
     retrySignature(auditorSignature);
@@ -34,7 +37,7 @@ export function FADetails() {
   });
 
   const goOn = async () => {
-    if ((await ensureOccupantRule()) && isCurrentRoute('FADetails')) openRoute(isOccupantRequired() ? 'FAFeedback' : 'FAUpload');
+    if ((await ensureOccupantRule()) && isFocused()) openRoute(isOccupantRequired() ? 'FAFeedback' : 'FAUpload');
   };
 
   const nextpage = () => {

@@ -4,7 +4,7 @@ import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { forgetPurpose, readRecovered, writePurpose } from '@/platform/photoPurpose';
-import { choosePhoto, recoverCameraPhoto } from '@/platform/photos';
+import { choosePhoto, recoverCameraPhoto, type PickedPhoto } from '@/platform/photos';
 import { stampPhoto } from '@/platform/stampPhoto';
 import { wait } from '@/platform/wait';
 import { noAnswer } from '@/shell/dialogs';
@@ -55,6 +55,16 @@ const pick = async (strip: string, ending: string) => {
   await act(async () => {});
 };
 
+/** Chooses a photo that the phone hands over only when the returned function is called. */
+const pickLarge = async (strip: string, ending: string) => {
+  let handOver = () => {};
+  const photo = new Promise<PickedPhoto>((resolve) => (handOver = () => resolve({ uri: ending, ending, size: 4000 })));
+  jest.mocked(choosePhoto).mockReturnValueOnce(photo);
+  fireEvent.press(screen.getByRole('button', { name: strip }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Choose from Gallery' }));
+  return () => act(async () => handOver());
+};
+
 beforeEach(async () => {
   await signIn(tenant);
   jest.mocked(stampPhoto).mockImplementation(async (uri) => btoa(uri));
@@ -90,14 +100,9 @@ test('a photo taken while the one before it gets listed is not refused as one to
   await openCapture();
   await pick('Take Before Picture', 'first.jpeg');
   await screen.findByRole('button', { name: 'Remove Analysis Before Images 1' });
-  let take = () => {};
-  jest
-    .mocked(choosePhoto)
-    .mockReturnValueOnce(new Promise((resolve) => (take = () => resolve({ uri: 'second', ending: 'second.jpeg', size: 4000 }))));
-  fireEvent.press(screen.getByRole('button', { name: 'Take Before Picture' }));
-  fireEvent.press(await screen.findByRole('button', { name: 'Choose from Gallery' }));
+  const handOver = await pickLarge('Take Before Picture', 'second.jpeg');
   await waitFor(() => expect(getState().cardnumvalue).toHaveLength(1), { timeout: 3000 });
-  await act(async () => take());
+  await handOver();
   await waitFor(() => expect(stored()).toHaveLength(2));
   limit.restore();
 });
@@ -142,14 +147,9 @@ test('an only photo that is listed again while its removal is being confirmed ca
 test('a photo that the phone hands over after Cancel is dropped', async () => {
   openRecord(41, 9001);
   await openCapture();
-  let handOver = () => {};
-  jest
-    .mocked(choosePhoto)
-    .mockReturnValueOnce(new Promise((resolve) => (handOver = () => resolve({ uri: 'large', ending: 'large.jpeg', size: 4000 }))));
-  fireEvent.press(screen.getByRole('button', { name: 'Take Before Picture' }));
-  fireEvent.press(await screen.findByRole('button', { name: 'Choose from Gallery' }));
+  const handOver = await pickLarge('Take Before Picture', 'large.jpeg');
   fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
-  await act(async () => handOver());
+  await handOver();
   expect([hasUnsentWork(), screen.queryByRole('button', { name: /^Analysis Before Images 1/ })]).toEqual([false, null]);
 });
 
