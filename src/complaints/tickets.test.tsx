@@ -198,6 +198,17 @@ test('a ticket whose form was left during the save still gets its photo, and lea
   await waitFor(() => expect([media().length, isCurrentRoute('Selectcomplaint')]).toEqual([1, true]));
 });
 
+/** Sends a ticket for approval from the entry screen. */
+async function continueToApproval() {
+  await press('Continue');
+  await screen.findByText('Send approval to');
+  await type('Approval Remarks *', 'Urgent');
+  fireEvent.press(screen.getAllByRole('checkbox')[0]!);
+  await press('Send Approval');
+  await screen.findByText('Complaint has raised successfully');
+  await dismissMessages();
+}
+
 test.each([
   ['during the save', () => tenant.hold('FP290S1/'), /approval request is not confirmed/],
   ['after a failed approver list', () => (tenant.faults.set('FPC2S3/', 'silent'), () => tenant.faults.clear()), undefined],
@@ -215,13 +226,7 @@ test.each([
   await dismissMessages();
   expect(hasUnsentWork()).toBe(true);
 
-  await press('Continue');
-  await screen.findByText('Send approval to');
-  await type('Approval Remarks *', 'Urgent');
-  fireEvent.press(screen.getAllByRole('checkbox')[0]!);
-  await press('Send Approval');
-  await screen.findByText('Complaint has raised successfully');
-  await dismissMessages();
+  await continueToApproval();
   expect(tickets()).toHaveLength(1);
   expect(approvals(tenant.organisation()).requests).toMatchObject([{ documentId: String(tickets()[0]?.id) }]);
   expect([screen.queryByText(/not confirmed/), hasUnsentWork()]).toEqual([null, false]);
@@ -242,13 +247,7 @@ test('a ticket that was sent for approval is not offered again when the answer t
   await press('Back');
 
   await press('Complaints');
-  await press('Continue');
-  await screen.findByText('Send approval to');
-  await type('Approval Remarks *', 'Urgent');
-  fireEvent.press(screen.getAllByRole('checkbox')[0]!);
-  await press('Send Approval');
-  await screen.findByText('Complaint has raised successfully');
-  await dismissMessages();
+  await continueToApproval();
   release();
   await untilIdle();
   expect([await dismissMessages(), hasUnsentWork()]).toEqual([[], false]);

@@ -16,20 +16,27 @@ type Props = {
   onChoose(row: EmployeeRow): void;
   /** Allows multiple selection. */
   several?: boolean;
+  disabled?: boolean;
   onRefresh?(): Promise<unknown>;
   /** Why the last request failed. */
   failure?: string;
 };
 
 /** A list of employees with checkboxes. */
-export function EmployeeCandidates({ rows, chosen, onChoose, several = false, onRefresh, failure }: Props) {
+export function EmployeeCandidates({ rows, chosen, onChoose, several = false, disabled = false, onRefresh, failure }: Props) {
   const isChosen = (row: EmployeeRow) => chosen.some(({ EmployeeIDPK }) => sameId(EmployeeIDPK, row.EmployeeIDPK));
   return (
     <PagedList
       rows={rows ?? []}
       keyOf={({ EmployeeIDPK }) => String(EmployeeIDPK)}
       renderRow={(row) => (
-        <Candidate employee={row} chosen={isChosen(row)} role={several ? 'checkbox' : 'radio'} onPress={() => onChoose(row)} />
+        <Candidate
+          employee={row}
+          chosen={isChosen(row)}
+          role={several ? 'checkbox' : 'radio'}
+          disabled={disabled}
+          onPress={() => onChoose(row)}
+        />
       )}
       loading={!rows}
       onRefresh={onRefresh}
@@ -39,17 +46,17 @@ export function EmployeeCandidates({ rows, chosen, onChoose, several = false, on
   );
 }
 
-type CandidateProps = { employee: EmployeeRow; chosen: boolean; role: 'checkbox' | 'radio'; onPress(): void };
+type CandidateProps = { employee: EmployeeRow; chosen: boolean; role: 'checkbox' | 'radio'; disabled: boolean; onPress(): void };
 
-function Candidate({ employee, chosen, role, onPress }: CandidateProps) {
+function Candidate({ employee, chosen, role, disabled, onPress }: CandidateProps) {
   const name = `${employee.FirstName ?? ''} ${employee.LastName ?? ''}`;
   const designation = employee.DesignationName?.trim();
   return (
-    <Pressable role={role} aria-checked={chosen} accessibilityLabel={name.trim()} onPress={onPress}>
+    <Pressable role={role} aria-checked={chosen} accessibilityLabel={name.trim()} disabled={disabled} onPress={onPress}>
       <Card>
         <View style={styles.head}>
           {designation ? <Chip text={designation} color="green" /> : <View />}
-          <CheckBox value={chosen} />
+          <CheckBox value={chosen} disabled={disabled} />
         </View>
         <Gridview title="Employee Name " specvalue={name} lines={3} />
         <Gridview title="Department Name " specvalue={employee.DepartmentName} />

@@ -30,7 +30,7 @@ export function AuditorAssignDialog({ busy, onClose, onAssign }: Props) {
       scrolls={false}
       footer={<Footer title="Assign to others" busy={busy} nextBtn={assign} />}
     >
-      <EmployeeCandidates {...candidates} chosen={chosen ? [chosen] : []} onChoose={busy ? () => {} : setChosen} />
+      <EmployeeCandidates {...candidates} chosen={chosen ? [chosen] : []} onChoose={setChosen} disabled={busy} />
     </OverlayScreen>
   );
 }

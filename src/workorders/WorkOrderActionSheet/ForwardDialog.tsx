@@ -78,7 +78,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
         right={<IconButton icon={{ name: 'map-marker' }} label="NearBy Technicians" onBlue onPress={() => setShowsMap(true)} />}
         footer={<Footer title="Forward" busy={busy} disabled={remarks.trim() === ''} nextBtn={forward} />}
       >
-        <EmployeeCandidates {...candidates} chosen={chosen ? [chosen] : []} onChoose={busy ? () => {} : setChosen} />
+        <EmployeeCandidates {...candidates} chosen={chosen ? [chosen] : []} onChoose={setChosen} disabled={busy} />
         <View style={styles.remarks}>
           <AppText>Please Enter the remarks to forward this workorder.</AppText>
           <RemarksField
