@@ -1,7 +1,6 @@
 import { saveRegistryMedia } from '@/capture/media/mediaStore';
 import { alertFailure, confirm, failureText, showToast } from '@/shell/dialogs';
-import type { Answer } from '@/shell/service';
-import { isInconclusive, mayBeStored } from '@/shell/service/answers';
+import { isInconclusive, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { isPositive } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
@@ -64,7 +63,7 @@ async function saveIncident(registration: Registration, incident: IncidentRecord
     update(registration, { phase: 'incident', id });
     return undefined;
   }
-  update(registration, { phase: save.ok || mayBeStored(save) ? 'unconfirmed' : 'draft' });
+  update(registration, { phase: save.ok || isInconclusive(save) ? 'unconfirmed' : 'draft' });
   // Without an id the pictures can't be saved, so an accepted save counts as unanswered.
   return save.ok ? { ...save, ok: false, outcome: 'none', message: '' } : save;
 }
@@ -79,12 +78,12 @@ async function sendRemaining(registration: Registration, entries: Entries): Prom
   const { phase, id, time } = registration.get();
   if (phase === 'incident' && photos.length > 0) {
     const answer = await saveRegistryMedia(...photoMedia(photos, id, time));
-    update(registration, { unanswered: mayBeStored(answer) ? { photos } : undefined });
+    update(registration, { unanswered: isInconclusive(answer) ? { photos } : undefined });
     if (!answer.ok) return answer;
     update(registration, { phase: 'photos' });
   }
   const answer = await saveRegistryMedia(signatureMedium(signature, id, time));
-  update(registration, { unanswered: mayBeStored(answer) ? { signature } : undefined });
+  update(registration, { unanswered: isInconclusive(answer) ? { signature } : undefined });
   if (!answer.ok) return answer;
   update(registration, { phase: 'registered' });
   return undefined;

@@ -1,8 +1,7 @@
 import type { Work } from '@/capture/currentWork/work';
 import { readStored } from '@/platform/storage';
 import { confirm } from '@/shell/dialogs';
-import { post } from '@/shell/service';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive, post } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { sameId } from '@/shell/store/compare';
 import type { State } from '@/shell/store/initialState';
@@ -50,7 +49,7 @@ export async function saveRecord(kind: InspectionKind, spec: UploadSpec, work: W
   const author = { user: await readStored('UserID'), time: formatDateTime() };
   const answer = await post(spec.savePath, { data: [spec.record(state, row, author)] });
   // A closed work order can't tell whether a second record arrived, so an unanswered one is asked about again.
-  const isUnansweredSecond = saved && addsRecord && mayBeStored(answer);
+  const isUnansweredSecond = saved && addsRecord && isInconclusive(answer);
   if (!isUnansweredSecond) noteSave(work, state, answer);
   if (answer.ok) return undefined;
   return addsRecord ? warnIfUnanswered(answer, 'The inspection may have been saved. Uploading it again could save it twice.') : answer;

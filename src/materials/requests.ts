@@ -1,4 +1,4 @@
-import { commonCommand, commonSelect, likePattern } from '@/shell/service';
+import { acceptAnyForm, commonSelect, likePattern } from '@/shell/service';
 import type { Id, Value, WorkOrderRow } from '@/shell/store/records';
 import type { MaterialStockRow } from '@/shell/store/rows/materials';
 
@@ -14,8 +14,8 @@ export const LoadStoreStock = ({ MaterialIDPK }: MaterialStockRow) =>
 
 export const LoadRequestLookup = (kind: string) => commonSelect<Record<string, Value>>(kind, { p2: '' });
 
-export const LinkMaterialRequest = ({ module, key }: MaterialOrder, requestId: Id) =>
-  commonCommand(module.linkKind, { p1: key, p2: requestId });
+export const LinkMaterialRequest = async ({ module, key }: MaterialOrder, requestId: Id) =>
+  acceptAnyForm(await commonSelect(module.linkKind, { p1: key, p2: requestId }));
 
 /** `MRApproval` 1: the request needs no approval. */
 export const CheckRequestApproval = (requestId: Id) => commonSelect<{ MRApproval: Value }>('MRAPPROVALINSERT', { p1: requestId, p2: '' });

@@ -10,5 +10,5 @@ export async function RegisterPushToken(userName: string, userId: string, userGr
     { p1: 1, p2: 3, p3: userId, p6: userId, p7: userName, p8: token },
     { keys: { group: userGroupId, user: userId } },
   );
-  if (answer.outcome === 'refused' && !answer.isErrorPage) showToast('User is not inserted');
+  if (answer.outcome === 'refused') showToast('User is not inserted');
 }

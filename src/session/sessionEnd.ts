@@ -1,7 +1,7 @@
 import { log } from '@/platform/log';
 import { deleteSecret, readSecret, saveSecret } from '@/platform/secret';
 import { readStored } from '@/platform/storage';
-import { tenantAddress, type Answer } from '@/shell/service';
+import { isInconclusive, tenantAddress, type Answer } from '@/shell/service';
 import { readAnswer } from '@/shell/service/answers';
 import { fromBase64 } from '@/shell/service/base64';
 import { sendAcrossLogout, timeLimits, tokenHeaders } from '@/shell/service/client';
@@ -34,8 +34,7 @@ export const endSession = async ({ address, headers, body }: EndSessionRequest):
   readAnswer(await sendAcrossLogout(address, { headers, body, limit: timeLimit }));
 
 /** Whether the request has not reached the service. A session that it refuses to end has ended already. */
-export const isUnhandled = (answer: Answer<unknown>): boolean =>
-  answer.outcome === 'none' || (answer.isErrorPage === true && !isTokenUnknown(answer));
+export const isUnhandled = (answer: Answer<unknown>): boolean => isInconclusive(answer) && !isTokenUnknown(answer);
 
 let trying: ReturnType<typeof setTimeout> | undefined;
 

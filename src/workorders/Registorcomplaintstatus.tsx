@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { failureText, noAnswer, toastFailure } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
-import { isInconclusive } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { margin, space } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';

@@ -4,7 +4,7 @@ import { readStored } from '@/platform/storage';
 import { alert, confirm, failureText } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
-import { commonSelect, parseFreeForm } from '@/shell/service';
+import { acceptAnyForm, commonSelect } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
@@ -19,7 +19,7 @@ const question = {
 };
 
 const sendReport = async (row: WorkOrderRow) =>
-  commonSelect('MISSINGASSETUP', { p1: row.PPMCreationAssetIDPK ?? null, p2: await readStored('UserID') }, { parse: parseFreeForm });
+  acceptAnyForm(await commonSelect('MISSINGASSETUP', { p1: row.PPMCreationAssetIDPK ?? null, p2: await readStored('UserID') }));
 
 /**
  * Asks for confirmation, then reports that the asset of a preventive work order can't be found. That ends the work

@@ -8,8 +8,7 @@ import { alert, confirm, failureText, refuse, alertFailure, toastFailure } from 
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { useUnsent } from '@/shell/hooks/useUnsent';
-import { commonSelect } from '@/shell/service';
-import { mayBeStored } from '@/shell/service/answers';
+import { commonSelect, isInconclusive } from '@/shell/service';
 import { useWatch } from '@/shell/store';
 import type { AssetDetailRow } from '@/shell/store/records';
 import { Card } from '@/shell/widgets/Card';
@@ -72,7 +71,7 @@ export function AssetForm({ asset, onSaved, onDone, onBack }: Props) {
   const SaveAssetImages = async () => {
     const unsaved = await saveKept(assetPhotos, asset.AssetIDPK);
     // A picture that was stored without a response would be shown twice: as the register's and as a new one.
-    const isStored = unsaved && mayBeStored(unsaved) && (await dropStoredKept(assetPhotos, asset.AssetIDPK));
+    const isStored = unsaved && isInconclusive(unsaved) && (await dropStoredKept(assetPhotos, asset.AssetIDPK));
     await LoadAssetImages();
     return isStored ? undefined : unsaved;
   };

@@ -1,7 +1,7 @@
 import { alert, toastFailure } from '@/shell/dialogs';
 import type { PagedRow } from '@/shell/hooks/pages';
 import { LookupSheet } from '@/shell/lookups/LookupSheet';
-import { isInconclusive } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { cdispatch, useFields } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 

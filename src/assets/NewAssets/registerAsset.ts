@@ -1,5 +1,5 @@
-import { post, tenantAddress, type Answer, type Slots } from '@/shell/service';
-import { isServerError, mayBeStored, readAnswer } from '@/shell/service/answers';
+import { isInconclusive, post, tenantAddress, type Answer, type Slots } from '@/shell/service';
+import { readAnswer } from '@/shell/service/answers';
 import { CommonAPISave } from '@/shell/service/client';
 import { withServiceToken } from '@/shell/service/token';
 import { onLogout } from '@/shell/store/logout';
@@ -18,7 +18,7 @@ async function SeekAsset(record: Slots): Promise<{ answer: Answer<unknown>; matc
     data = (json as { Data?: unknown }[] | undefined)?.[0]?.Data;
     return readAnswer(json);
   });
-  return { answer, matches: Array.isArray(data) && !isServerError(answer) ? data : undefined };
+  return { answer, matches: Array.isArray(data) && answer.outcome !== 'failed' ? data : undefined };
 }
 
 const SaveAsset = (record: Slots) => post('AssetRegistry_Save/', { data: [record] });
@@ -40,6 +40,6 @@ export async function registerAsset(record: Slots): Promise<Registration> {
   if (matches.length > 0) return wasUnanswered ? { outcome: 'saved', message: 'Saved' } : { outcome: 'duplicate' };
 
   const answer = await SaveAsset(record);
-  if (mayBeStored(answer)) unanswered.add(key);
+  if (isInconclusive(answer)) unanswered.add(key);
   return answer.ok ? { outcome: 'saved', message: answer.message } : { outcome: 'failed', answer };
 }

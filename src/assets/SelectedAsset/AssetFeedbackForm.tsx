@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { alert, failureText, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { cleanText } from '@/shell/service/cleanText';
 import type { AssetDetailRow } from '@/shell/store/records';
 import { Card } from '@/shell/widgets/Card';
@@ -38,7 +38,7 @@ export function AssetFeedbackForm({ asset, onClose }: { asset: AssetDetailRow | 
   const submit = () =>
     run(async () => {
       const answer = await saveAssetFeedback(asset?.AssetIDPK ?? null, feedback);
-      if (mayBeStored(answer)) return void alert(failureText(answer), mayBeSaved);
+      if (isInconclusive(answer)) return void alert(failureText(answer), mayBeSaved);
       if (!answer.ok) return void alert('Asset Details Not Submitted!', answer.error);
       showToast('Asset Details Submitted Successfully');
       if (isMounted()) onClose();

@@ -1,7 +1,6 @@
 import { refusalCheck } from '@/capture/currentWork/refusalCheck';
 import { confirm, failureText } from '@/shell/dialogs';
-import type { Answer } from '@/shell/service';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive, type Answer } from '@/shell/service';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import type { Id, Value } from '@/shell/store/records';
@@ -70,7 +69,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
 
   const saveConfig = async () => {
     const answer = await saveAuditConfig(draft);
-    if (mayBeStored(answer)) progress.unanswered.configuration = true;
+    if (isInconclusive(answer)) progress.unanswered.configuration = true;
     if (!answer.ok) return warnIfUnanswered(answer, 'The audit details may have been saved, but the audit is not created yet.');
     const [config] = answer.rows;
     if (!config?.IDPK || !isPositive(config.IDPK))
@@ -85,7 +84,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
     if (progress.unanswered.facility && !(await confirmResendFacility())) return undefined;
     const answer = await saveAuditFacility(progress.configId, draft);
     progress.hasFacility = answer.ok;
-    if (answer.ok || mayBeStored(answer)) progress.unanswered.facility = !answer.ok;
+    if (answer.ok || isInconclusive(answer)) progress.unanswered.facility = !answer.ok;
     else if (progress.isFacilityRefused(answer)) return (await confirmWithoutFacility(answer)) ? undefined : stopped;
     return warnIfUnanswered(answer, 'The place of the audit may have been saved, but the audit is not created yet.');
   };
@@ -110,7 +109,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
       }
     }
     const answer = await generateAuditWorkOrder(progress.configId, date);
-    if (mayBeStored(answer)) progress.unanswered.generation = date;
+    if (isInconclusive(answer)) progress.unanswered.generation = date;
     if (answer.ok) progress.generated = answer.rows[0];
     return warnIfUnanswered(answer, 'The audit may have been created. Trying again first looks for it in the schedules.');
   };

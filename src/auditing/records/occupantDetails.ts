@@ -1,8 +1,7 @@
 import type { Work } from '@/capture/currentWork/work';
 import { accepted } from '@/capture/media/mediaStore';
 import { readStored } from '@/platform/storage';
-import { formSelect, post, type Answer } from '@/shell/service';
-import { mayBeStored } from '@/shell/service/answers';
+import { formSelect, isInconclusive, post, type Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
 import { isPositive, sameId } from '@/shell/store/compare';
@@ -61,9 +60,9 @@ async function send(audit: AuditRow, answers: Answers): Promise<Answer<unknown>>
   const answer = await post<{ IDPK?: Id }>('FP1908S1/', { data: [occupantRecord(occupant, context)] });
   const id = occupant.RMCCMOccupantDetIDPK || answer.rows[0]?.IDPK;
   if (answer.ok && id !== undefined && isPositive(id)) remember(audit, [{ ...occupant, RMCCMOccupantDetIDPK: id }]);
-  else if ((answer.ok || mayBeStored(answer)) && !isPositive(id)) remember(audit, undefined);
+  else if ((answer.ok || isInconclusive(answer)) && !isPositive(id)) remember(audit, undefined);
 
-  const isUncertain = mayBeStored(answer) && !isPositive(id) && !filterOf(audit);
+  const isUncertain = isInconclusive(answer) && !isPositive(id) && !filterOf(audit);
   return isUncertain ? { ...answer, error: mayBeSaved } : answer;
 }
 

@@ -1,5 +1,5 @@
 import { readStored } from '@/platform/storage';
-import { commonSelect, likePattern, parseFreeForm, post, type Answer, type Slots } from '@/shell/service';
+import { acceptAnyForm, commonSelect, likePattern, post, type Answer, type Slots } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { isPositive } from '@/shell/store/compare';
 import type { Id, Value } from '@/shell/store/records';
@@ -86,5 +86,5 @@ export const ChecklistResultRecord = (row: ChecklistRow, user: Value, time: stri
 export async function SaveChecklist(rows: readonly ChecklistRow[]): Promise<Answer<unknown>> {
   const user = await readStored('UserID');
   const time = formatDateTime();
-  return post('FP1449S1/', { data: rows.map((row) => ChecklistResultRecord(row, user, time)) }, { parse: parseFreeForm });
+  return acceptAnyForm(await post('FP1449S1/', { data: rows.map((row) => ChecklistResultRecord(row, user, time)) }));
 }

@@ -1,7 +1,6 @@
 import { pendingSaves, perWork } from '@/capture/currentWork/work';
 import { toastFailure } from '@/shell/dialogs';
-import type { Answer } from '@/shell/service';
-import { isInconclusive, mayBeStored } from '@/shell/service/answers';
+import { isInconclusive, type Answer } from '@/shell/service';
 import { sameId } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
@@ -59,7 +58,7 @@ export function saveList(lines: readonly Line[]): Promise<void> {
     const names = lines.map(({ id, row }) => detailsName(id, row));
     const details = await Promise.all(names.map((name) => pending.again(name)));
     const refused = new Set(pending.refused().map(({ name }) => name));
-    const unsettled = details.find((answer, index) => answer && mayBeStored(answer) && !refused.has(names[index]!));
+    const unsettled = details.find((answer, index) => answer && isInconclusive(answer) && !refused.has(names[index]!));
     // A retry takes along the details that were saved since. Refused ones don't keep back the others' statuses.
     return unsettled ?? SaveChecklist(lines.map(({ id, row }) => rows.get(id) ?? row));
   });

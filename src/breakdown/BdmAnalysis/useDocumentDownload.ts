@@ -6,8 +6,7 @@ import { log } from '@/platform/log';
 import { showNotification } from '@/platform/push';
 import { failureText, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
-import { commonSelect } from '@/shell/service';
-import { isInconclusive } from '@/shell/service/answers';
+import { commonSelect, isInconclusive } from '@/shell/service';
 import type { Id } from '@/shell/store/records';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 

@@ -1,5 +1,4 @@
 import type { Answer } from '@/shell/service';
-import { isServerError } from '@/shell/service/answers';
 import { isTokenUnknown } from '@/shell/service/token';
 
 /**
@@ -9,8 +8,10 @@ import { isTokenUnknown } from '@/shell/service/token';
 export function refusalCheck(): (answer: Answer<unknown>) => boolean {
   let temporary = 0;
   return (answer) => {
-    if (answer.outcome !== 'refused') return false;
-    if (!isServerError(answer) && !isTokenUnknown(answer)) return true;
+    if (answer.ok || answer.outcome === 'none') return false;
+    // An error page can be final too, such as one that calls the request too large.
+    const isFinal = answer.outcome === 'refused' || Number(answer.code) < 500;
+    if (isFinal && !isTokenUnknown(answer)) return true;
     temporary += 1;
     return temporary > 1;
   };

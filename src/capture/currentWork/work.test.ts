@@ -91,7 +91,7 @@ test('several saves that get server errors stop the upload once, not once each',
   const { pending } = openWork({ module: 'analysis', key: 42 });
   const send = jest.fn().mockResolvedValue({ ok: false, outcome: 'none' });
   await Promise.all(['photo 1', 'photo 2', 'photo 3'].map((name) => pending.save(name, send)));
-  send.mockResolvedValue({ ok: false, outcome: 'refused', code: 500 });
+  send.mockResolvedValue({ ok: false, outcome: 'failed', code: 500 });
   expect(await pending.repeat()).toMatchObject({ code: 500 });
   expect([await pending.repeat(), pending.refused().length]).toEqual([undefined, 3]);
 });

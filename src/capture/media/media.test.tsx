@@ -154,7 +154,7 @@ test('an unanswered photo is not sent again while the list that may hold it fail
   tenant.faults.clear();
   tenant.faults.set('FP10S3/', { refuse: 'Out of memory', code: 500 });
   const repeat = () => act(async () => currentWork()?.pending.repeat());
-  expect(await repeat()).toMatchObject({ outcome: 'refused', error: 'Out of memory' });
+  expect(await repeat()).toMatchObject({ outcome: 'failed', error: 'Out of memory' });
   tenant.faults.clear();
   expect(await repeat()).toBeUndefined();
   expect(stored()).toHaveLength(1);

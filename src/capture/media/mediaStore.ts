@@ -1,7 +1,6 @@
 import { readStored } from '@/platform/storage';
 import { wait } from '@/platform/wait';
-import { commonSelect, formSelect, post, type Answer, type SelectPath } from '@/shell/service';
-import { isInconclusive, mayBeStored } from '@/shell/service/answers';
+import { commonSelect, formSelect, isInconclusive, post, type Answer, type SelectPath } from '@/shell/service';
 import { sameId } from '@/shell/store/compare';
 import { dropAfterLogout, onLogout } from '@/shell/store/logout';
 import type { Id, MediaListRow } from '@/shell/store/records';
@@ -99,7 +98,7 @@ async function saveOnce(path: string, toRecord: typeof positionalRecord, media: 
   const running = missing.map(markUnanswered);
   const answer: SaveAnswer = await post(path, { data: missing.map((medium) => toRecord(medium, user)) }, { pictures: true });
   for (const attempt of running) {
-    if (mayBeStored(answer)) attempt.endedAt = performance.now();
+    if (isInconclusive(answer)) attempt.endedAt = performance.now();
     else attempts.delete(attempt);
   }
   if (answer.ok && answer.rows[0] && missing.length === 1) markSaved(missing[0], answer.rows[0].IDPK);
@@ -137,6 +136,6 @@ async function isAlreadyDeleted(id: Id): Promise<boolean> {
 export async function deleteMedia(id: Id, { path, kind = 'CCMIMAGEDELETE', withKeys = false }: Removal = {}): Promise<Answer<unknown>> {
   markDeleted(id, Infinity);
   const answer = await commonSelect(kind, { p1: id }, { path, keys: withKeys ? undefined : { group: null, user: null } });
-  if (mayBeStored(answer)) unansweredDeletes.add(String(id));
-  return answer.outcome === 'refused' && (await isAlreadyDeleted(id)) ? accepted() : answer;
+  if (isInconclusive(answer)) unansweredDeletes.add(String(id));
+  return answer.ok || answer.outcome === 'none' || !(await isAlreadyDeleted(id)) ? answer : accepted();
 }

@@ -1,4 +1,4 @@
-import { isInconclusive } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';

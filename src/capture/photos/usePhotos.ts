@@ -3,8 +3,7 @@ import { useRef, useState } from 'react';
 import type { PickedPhoto } from '@/platform/photos';
 import { alertFailure, confirm } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
-import type { Answer } from '@/shell/service';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive, type Answer } from '@/shell/service';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { AssetImageRow, Id, MediaListRow, PhotoEntry } from '@/shell/store/records';
@@ -85,7 +84,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
       isKept = true;
       markDeleted(id);
       // After a server error it may be gone: the list shows that.
-      alertFailure(failure, mayBeStored(failure) ? undefined : `The ${what} is not removed.`);
+      alertFailure(failure, isInconclusive(failure) ? undefined : `The ${what} is not removed.`);
       void LoadWorkOrderMedia(spec, listOwner, pending);
     };
 

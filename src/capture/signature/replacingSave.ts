@@ -1,4 +1,4 @@
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { sameId } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 
@@ -18,7 +18,7 @@ export function createReplacingSave(pending: Pending, removal?: Removal) {
   const deleteEarlier = async (id: Id) => {
     const answer = await deleteMedia(id, removal);
     // A refusal must not block the upload: the new signature is stored.
-    return mayBeStored(answer) ? answer : accepted();
+    return isInconclusive(answer) ? answer : accepted();
   };
 
   return {

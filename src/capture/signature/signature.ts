@@ -104,7 +104,7 @@ async function UploadSignature(record: SignatureRecord, drawing: Drawing): Promi
     },
   }).save();
   // An unanswered save is only marked in its area: it is retried before the upload.
-  if (answer.outcome === 'refused') alertFailure(answer, 'The signature is not saved yet.');
+  if (!answer.ok && answer.outcome !== 'none') alertFailure(answer, 'The signature is not saved yet.');
 }
 
 /** Puts an unsaved drawing back into its slot, which is emptied whenever a work order is opened. */

@@ -33,7 +33,7 @@ function readUpload({ status, body }: { status: number; body: string }): Answer<
   const code = Number(answer.code) >= 400 ? answer.code : status;
   if (Number(code) >= 200 && Number(code) < 300) return accepted();
   const error = answer.error || 'The video could not be uploaded. Please try again !';
-  return { ok: false, outcome: 'refused', code, message: '', error, rows: [] };
+  return readAnswer([{ status: { code }, error: { message: error } }]);
 }
 
 async function upload(file: Upload['file']): Promise<Answer<never>> {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { alert, confirm, failureText } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { getState } from '@/shell/store';
 import { isPositive } from '@/shell/store/compare';
 
@@ -43,7 +43,7 @@ export function useRegistration(onDone: () => void) {
     const answer = await request;
     if (!answer.ok) {
       // The service can't be asked whether it stored a new ticket, so only the user may repeat the save.
-      if (mayBeStored(answer))
+      if (isInconclusive(answer))
         void alert(failureText(answer), 'The ticket may have been saved. Submitting it again could register it twice.');
       else if (isMounted()) toastRefusal(answer);
       else void alert('The ticket was not saved', answer.error);

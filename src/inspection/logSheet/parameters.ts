@@ -97,5 +97,5 @@ export async function SaveParameterReadings(work: Work, inspection: InspectionWo
   // Without parameters there is nothing to lose, so a failure must not block the upload.
   if (parameters.length === 0) return void send();
   const answer = await work.pending.save(saveName, send);
-  if (answer.outcome === 'refused') alertFailure(answer);
+  if (!answer.ok && answer.outcome !== 'none') alertFailure(answer);
 }

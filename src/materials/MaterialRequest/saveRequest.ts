@@ -2,8 +2,8 @@ import { unsent } from '@/capture/currentWork/pending';
 import { refusalCheck } from '@/capture/currentWork/refusalCheck';
 import { readStored } from '@/platform/storage';
 import { confirm, failureText } from '@/shell/dialogs';
-import { post } from '@/shell/service';
-import { mayBeStored, readAnswer } from '@/shell/service/answers';
+import { isInconclusive, post } from '@/shell/service';
+import { readAnswer } from '@/shell/service/answers';
 import { cdispatch, getState } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
@@ -109,7 +109,7 @@ function linesAndLink(order: MaterialOrder, request: Unfinished & { requestId: I
       finishedSteps.delete(link.name);
     }
     const answer = await post('FP356S1/', { data: items.map((item) => MaterialRequestLineRecord(item, requestId, author)) });
-    remember(order, { ...request, hasSentLines: answer.ok || mayBeStored(answer), areLinesUnconfirmed: mayBeStored(answer) });
+    remember(order, { ...request, hasSentLines: answer.ok || isInconclusive(answer), areLinesUnconfirmed: isInconclusive(answer) });
     return warnIfUnanswered(answer, 'The materials may have been saved, but the request is not finished yet.');
   };
 
@@ -150,7 +150,7 @@ async function sendRequest({ order, choices, items, time }: Input, onSaved: List
     const answer = await CheckRequestApproval(requestId);
     if (answer.outcome === 'none')
       return warnIfUnanswered(answer, 'The material request may have been saved. Trying again could send it for approval twice.');
-    const question = `The material request ${mayBeStored(answer) ? 'may have been' : 'is not'} sent for approval`;
+    const question = `The material request ${isInconclusive(answer) ? 'may have been' : 'is not'} sent for approval`;
     if (!answer.ok && (await confirmResend(question, failureText(answer)))) {
       // The service may miss lines that the user has skipped, so this asks about them again.
       if (unfinished.get()[order.name]?.areLinesUnconfirmed) request.finishedSteps.delete('lines');

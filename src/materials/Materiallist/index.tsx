@@ -7,7 +7,7 @@ import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { usePages } from '@/shell/hooks/usePages';
 import { goBack, openRoute } from '@/shell/navigation';
-import { isInconclusive } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { cdispatch, getState, useWatch } from '@/shell/store';
 import type { MaterialStockRow } from '@/shell/store/rows/materials';
 import { space, surface } from '@/shell/theme/look';

@@ -5,7 +5,7 @@ import { useBlockingPanel } from '@/shell/hooks/useBlockingPanel';
 import { isRunning } from '@/shell/hooks/useBusy';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { useUnsent } from '@/shell/hooks/useUnsent';
-import { isInconclusive } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { cdispatch, useFields, useWatch } from '@/shell/store';
 import { NewReloadToken } from '@/shell/store/reloadToken';
 import { resetFields } from '@/shell/store/resetFields';

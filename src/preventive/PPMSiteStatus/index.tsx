@@ -45,7 +45,7 @@ export function PPMSiteStatus() {
   const CheckSelfDeclaration = async () => {
     if (!chosen) {
       const list = await statuses.load();
-      if (list.outcome !== 'refused') return void refuse(['siteStatus', 'Kindly Select Site Status'], alert);
+      if (list.ok || list.outcome === 'none') return void refuse(['siteStatus', 'Kindly Select Site Status'], alert);
       if (!(await confirmWithout('site status', list))) return;
     }
     // Going on before the settings have arrived would skip a mandatory declaration.

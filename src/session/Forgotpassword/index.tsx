@@ -7,8 +7,7 @@ import { alert, failureText, refuse, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { isEmail } from '@/shell/isEmail';
 import { goBack, openRoute } from '@/shell/navigation';
-import type { Answer } from '@/shell/service';
-import { isInconclusive } from '@/shell/service/answers';
+import { isInconclusive, type Answer } from '@/shell/service';
 import { space, textTarget } from '@/shell/theme/look';
 import { ActionBar } from '@/shell/widgets/ActionBar';
 import { AppText } from '@/shell/widgets/AppText';
@@ -56,7 +55,7 @@ export function Forgotpassword() {
       setStep(1);
       const answer = await sendCode(address);
       if (answer.ok) return void alert('OTP sent successfully to your email.');
-      if (answer.isErrorPage || String(answer.code) !== '400') return stayOn(0, answer);
+      if (isInconclusive(answer) || String(answer.code) !== '400') return stayOn(0, answer);
       void alert('Check your email ID and Try Again.');
       leave();
     });
@@ -67,7 +66,7 @@ export function Forgotpassword() {
     await run(async () => {
       setStep(2);
       const answer = await checkCode(code, address);
-      if (answer.code === undefined || answer.isErrorPage) return stayOn(1, answer);
+      if (answer.code === undefined || isInconclusive(answer)) return stayOn(1, answer);
       if (!isWrongCode(answer)) return void alert('Please enter the News Password.');
       void alert('Invalid OTP.');
       leave();

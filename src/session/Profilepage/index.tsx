@@ -5,7 +5,7 @@ import { readStored } from '@/platform/storage';
 import { alert, failureText, refuse } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { goBack, openRoute } from '@/shell/navigation';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { useFields } from '@/shell/store';
 import { line, space } from '@/shell/theme/look';
 import { AppText } from '@/shell/widgets/AppText';
@@ -32,7 +32,7 @@ export function Profilepage() {
     const fault = passwordChangeError(typed, await readCopy(), (await readStored('WebUrl')) !== null);
     if (refuse(fault)) return;
     const answer = await changePassword(typed);
-    if (mayBeStored(answer)) return void alert(failureText(answer), mayBeChanged);
+    if (isInconclusive(answer)) return void alert(failureText(answer), mayBeChanged);
     if (!answer.ok) return void alert('Something went worng try again', answer.error);
     setShown(false);
     setTyped(untouched);

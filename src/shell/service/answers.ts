@@ -1,18 +1,21 @@
 import { hasValue } from '../store/compare';
 
 type AnswerBody<Row> = {
+  /** The service's code, or the HTTP status of an error page. */
   code: unknown;
   message: string;
   error: string;
   rows: readonly Row[];
-  /** An error page, such as a gateway's, in place of the service's own answer. Its code is the HTTP status. */
-  isErrorPage?: true;
 };
 
-/** The result of a request: accepted, refused, or no response. */
+/** The result of a request. CONTRIBUTING.md tells what to do with each outcome. */
 export type Answer<Row> =
   | ({ ok: true; outcome: 'accepted' } & AnswerBody<Row>)
+  /** Refused by the service. */
   | ({ ok: false; outcome: 'refused' } & AnswerBody<Row>)
+  /** A server error, or a response that isn't the service's own, such as a gateway's error page. */
+  | ({ ok: false; outcome: 'failed' } & AnswerBody<Row>)
+  /** No response. */
   | ({ ok: false; outcome: 'none' } & AnswerBody<Row>);
 
 type Body = {
@@ -36,48 +39,29 @@ export class ErrorPage {
  * means accepted, as a number or a string.
  */
 export function readAnswer<Row>(json: unknown): Answer<Row> {
+  const failed = { ok: false, code: undefined, message: '', error: '', rows: [] } as const;
+  if (json === undefined) return { ...failed, outcome: 'none' };
   if (json instanceof ErrorPage) {
-    const error = `The server answered with error ${json.status}.`;
-    return { ok: false, outcome: 'refused', code: json.status, message: '', error, rows: [], isErrorPage: true };
+    return { ...failed, outcome: 'failed', code: json.status, error: `The server answered with error ${json.status}.` };
   }
-  const body = (Array.isArray(json) ? json[0] : (json as { Output?: Body } | undefined)?.Output) as Body | undefined;
-  if (!body || typeof body !== 'object') return { ok: false, outcome: 'none', code: undefined, message: '', error: '', rows: [] };
+  const body = (Array.isArray(json) ? json[0] : (json as { Output?: Body } | null)?.Output) as Body | undefined;
+  if (!body || typeof body !== 'object') return { ...failed, outcome: 'failed' };
   const result = {
     code: body.status?.code,
     message: textOf(body.status?.message),
     error: textOf(body.error?.message),
     rows: rowsOf(body.data ?? body.Data) as readonly Row[],
   };
-  return String(result.code) === '200' ? { ok: true, outcome: 'accepted', ...result } : { ok: false, outcome: 'refused', ...result };
+  if (String(result.code) === '200') return { ok: true, outcome: 'accepted', ...result };
+  return { ok: false, outcome: Number(result.code) >= 500 ? 'failed' : 'refused', ...result };
 }
 
-/**
- * Parses the answer of a request that the service never had to answer in any fixed form: only an error in it, or a failed
- * HTTP status, is a failure.
- */
-export function parseFreeForm(text: string, isSuccess: boolean): unknown {
-  let json: unknown;
-  try {
-    json = JSON.parse(text);
-  } catch {
-    // Not JSON: the HTTP status decides.
-  }
-  const { code, error } = readAnswer(json);
-  return isSuccess && !hasValue(code) && error === '' ? [{ status: { code: 200 } }] : json;
-}
+/** For a request whose response has no fixed form: without a code or an error in it, it counts as accepted. */
+export const acceptAnyForm = <Row>(answer: Answer<Row>): Answer<Row> =>
+  answer.outcome === 'none' || hasValue(answer.code) || answer.error !== '' ? answer : { ...answer, ok: true, outcome: 'accepted' };
 
-export const isServerError = ({ code }: { code?: unknown }): boolean => Number(code) >= 500;
-
-/** After a save with this result, the service may have the record. The result of a step fits, too. */
-export const mayBeStored = ({ outcome, code }: { outcome: string; code?: unknown }): boolean =>
-  outcome === 'none' || isServerError({ code });
-
-/** A seek or a list with this result tells nothing about the records. Any other refusal may mean that there are none. */
-export const isInconclusive = (answer: Answer<unknown>): boolean => mayBeStored(answer) || answer.isErrorPage === true;
-
-/** There is no connection, or a gateway answers that it can't reach the service. The next request would fail as well. */
-export const isUnreached = ({ outcome, code, isErrorPage }: Answer<unknown>): boolean =>
-  outcome === 'none' || (isErrorPage === true && [502, 503, 504].includes(Number(code)));
+/** The service may or may not have handled the request: a save may be stored, and a list or a seek tells nothing. */
+export const isInconclusive = ({ outcome }: { outcome: string }): boolean => outcome === 'failed' || outcome === 'none';
 
 /** The strict check for a seek: only the string "200" allows the save. */
 export const isStrictlyAccepted = (answer: Answer<unknown>): boolean => answer.code === '200';

@@ -2,6 +2,7 @@ import { log } from '@/platform/log';
 import { readStored } from '@/platform/storage';
 import { withTimeout } from '@/platform/withTimeout';
 
+import { hasValue } from '../store/compare';
 import { dropAfterLogout } from '../store/logout';
 import { ErrorPage, readAnswer } from './answers';
 
@@ -10,41 +11,38 @@ export const timeLimits = { answer: 60_000, pictures: 180_000, panel: 8_000, ret
 
 const json = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
-/** Reads a response's text. `isSuccess` is whether its HTTP status is one. */
-export type Parse = (text: string, isSuccess: boolean) => unknown;
-
 type Request = {
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   body?: unknown;
   limit?: number;
-  /** Default: as JSON. */
-  parse?: Parse;
 };
 
-/** Parses a response with a failed HTTP status, which may hold an answer all the same. The entity lookup's can be 0. */
-function parseFailed(text: string, status: number, parse: Parse): unknown {
-  let json: unknown;
+/**
+ * Parses JSON, and leaves other text as it is. A failed HTTP status gives an `ErrorPage`, unless it comes with an answer of
+ * the service; the entity lookup's can be 0.
+ */
+function parseResponse(text: string, status: number): unknown {
+  let json: unknown = text;
   try {
-    json = parse(text, false);
+    // Expo's fetch keeps a byte-order mark, which JSON.parse rejects.
+    json = JSON.parse(text.replace(/^\uFEFF/, ''));
   } catch {
-    // An error page
+    // A page
   }
-  const isAnswer = json === 0 || readAnswer(json).outcome !== 'none';
-  return isAnswer ? json : new ErrorPage(status);
+  const { code, error } = readAnswer(json);
+  return status < 400 || json === 0 || hasValue(code) || error !== '' ? json : new ErrorPage(status);
 }
 
 /** Like `send`, for the request that ends a session: its answer is still needed after the logout. */
 export async function sendAcrossLogout(
   address: string,
-  { method = 'POST', headers, body, limit = timeLimits.answer, parse = (text) => JSON.parse(text) }: Request,
+  { method = 'POST', headers, body, limit = timeLimits.answer }: Request,
 ): Promise<unknown> {
   try {
     return await withTimeout(limit, async (signal) => {
       const response = await fetch(address, { method, headers: { ...json, ...headers }, body: JSON.stringify(body), signal });
-      // Expo's fetch keeps a byte-order mark, which JSON.parse rejects.
-      const text = (await response.text()).replace(/^\uFEFF/, '');
-      return response.ok ? parse(text, true) : parseFailed(text, response.status, parse);
+      return parseResponse(await response.text(), response.status);
     });
   } catch (failure) {
     log('No answer', address, failure);
@@ -53,9 +51,8 @@ export async function sendAcrossLogout(
 }
 
 /**
- * Sends a request and resolves with the parsed answer, whatever its HTTP status; with an `ErrorPage` when a failed status
- * came without one, and with undefined when there is no connection, no JSON or a timeout. An answer that arrives after a
- * logout is dropped.
+ * Sends a request. Resolves with the response as parsed, or with undefined when there is none in time. A response that
+ * arrives after a logout is dropped.
  */
 export const send = (address: string, request: Request): Promise<unknown> => dropAfterLogout(sendAcrossLogout(address, request));
 
@@ -81,9 +78,8 @@ export async function CommonAPISave(
   tokenId?: string,
   tokenName?: string,
   limit?: number,
-  parse?: Parse,
 ): Promise<unknown> {
   const headers = await tokenHeaders(tokenId, tokenName);
   log('UserID', headers['x-userid']);
-  return send(address, { body, limit, headers, parse });
+  return send(address, { body, limit, headers });
 }

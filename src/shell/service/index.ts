@@ -2,11 +2,11 @@ import { readStored } from '@/platform/storage';
 
 import type { TokenRecord, Value } from '../store/records';
 import { readAnswer, type Answer } from './answers';
-import { CommonAPISave, CommonAPIWTSave, send, tenantAddress, timeLimits, type Parse } from './client';
+import { CommonAPISave, CommonAPIWTSave, send, tenantAddress, timeLimits } from './client';
 import { commonSelectBody, formSelectBody, type Form, type Keys, type Paging, type Slots } from './envelopes';
 import { withServiceToken } from './token';
 
-export { isStrictlyAccepted, parseFreeForm, type Answer } from './answers';
+export { acceptAnyForm, isInconclusive, isStrictlyAccepted, type Answer } from './answers';
 export { tenantAddress } from './client';
 export { positional, likePattern, type Slots } from './envelopes';
 
@@ -20,24 +20,17 @@ export type SelectPath =
   | 'TavroCommonSelect_API'
   | 'TavroCommonSelectFacilityAuditing_API/'
   | 'TavroCommonSelectHouseKeeping_API/';
-type SelectOptions = Paging & { path?: SelectPath; keys?: { group?: Value; user?: Value }; parse?: Parse };
+type SelectOptions = Paging & { path?: SelectPath; keys?: { group?: Value; user?: Value } };
 
 /** Runs a named query. `keys` overrides the stored user group and user. */
 export async function commonSelect<Row>(
   kind: string,
   slots: Slots = {},
-  { path = 'TavroCommonSelect_API/', keys, parse, ...paging }: SelectOptions = {},
+  { path = 'TavroCommonSelect_API/', keys, ...paging }: SelectOptions = {},
 ): Promise<Answer<Row>> {
   const [address, stored] = await Promise.all([tenantAddress(path), storedKeys()]);
-  return readAnswer(await send(address, { body: commonSelectBody(kind, slots, paging, { ...stored, ...keys }), parse }));
+  return readAnswer(await send(address, { body: commonSelectBody(kind, slots, paging, { ...stored, ...keys }) }));
 }
-
-/**
- * Runs a named query whose response has no defined form. Any response counts as accepted, whatever its code, also one without
- * JSON, unless its HTTP status is an error.
- */
-export const commonCommand = (kind: string, slots: Slots): Promise<Answer<never>> =>
-  commonSelect(kind, slots, { parse: (_, isSuccess) => (isSuccess ? { Output: { status: { code: 200 } } } : undefined) });
 
 /** Which headers a request carries: the service token, only user and session, or none. */
 export type Headers = 'token' | 'session' | 'none';
@@ -46,13 +39,13 @@ export type Headers = 'token' | 'session' | 'none';
 export async function post<Row>(
   path: string,
   body: unknown,
-  { headers = 'token', pictures = false, parse }: { headers?: Headers; pictures?: boolean; parse?: Parse } = {},
+  { headers = 'token', pictures = false }: { headers?: Headers; pictures?: boolean } = {},
 ): Promise<Answer<Row>> {
   const address = await tenantAddress(path);
   if (headers === 'none') return readAnswer(await CommonAPIWTSave(address, body));
   const limit = pictures ? timeLimits.pictures : timeLimits.answer;
   const ask = async (token?: TokenRecord) =>
-    readAnswer<Row>(await CommonAPISave(address, body, token && JSON.stringify(token.TokenIDPK), token?.TokenName, limit, parse));
+    readAnswer<Row>(await CommonAPISave(address, body, token && JSON.stringify(token.TokenIDPK), token?.TokenName, limit));
   return headers === 'token' ? withServiceToken(ask) : ask();
 }
 

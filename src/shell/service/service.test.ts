@@ -134,9 +134,9 @@ test.each<[string, unknown, object, boolean]>([
   ['an empty row among others', accepted([null, { id: 1 }]), { outcome: 'accepted', rows: [{ id: 1 }] }, false],
   ['an answer behind a byte-order mark', `\uFEFF${JSON.stringify(accepted([{ id: 1 }]))}`, { outcome: 'accepted' }, false],
   ['no code at all', { Output: {} }, { outcome: 'refused', rows: [] }, false],
-  ['a page instead of JSON', '<h1>Server Error</h1>', { outcome: 'none', rows: [], error: '' }, false],
-  ['an empty list', [], { outcome: 'none' }, false],
-  ['null', 'null', { outcome: 'none' }, false],
+  ['a page instead of JSON', '<h1>Server Error</h1>', { outcome: 'failed', rows: [], error: '' }, false],
+  ['an empty list', [], { outcome: 'failed' }, false],
+  ['null', 'null', { outcome: 'failed' }, false],
 ])('reads %s', async (_, answer, read, strictly) => {
   answers['FP784S2/'] = answer;
   const got = await post('FP784S2/', {}, { headers: 'none' });
@@ -145,13 +145,13 @@ test.each<[string, unknown, object, boolean]>([
 });
 
 test.each([
-  [502, 'a page', '<h1>Bad gateway</h1>', { code: 502, isErrorPage: true }],
-  [429, 'JSON of its own', { message: 'Too many requests' }, { code: 429, isErrorPage: true }],
-  [400, "the service's answer", save(409), { code: 409, error: 'Taken' }],
-])('reads a failed HTTP status (%d) with %s as a refusal', async (status, _, answer, read) => {
+  [502, 'a page', '<h1>Bad gateway</h1>', { outcome: 'failed', code: 502 }],
+  [429, 'JSON of its own', { message: 'Too many requests' }, { outcome: 'failed', code: 429 }],
+  [400, "the service's answer", save(409), { outcome: 'refused', code: 409, error: 'Taken' }],
+])('reads a failed HTTP status (%d) with %s', async (status, _, answer, read) => {
   httpStatus = status;
   answers['FP784S2/'] = answer;
-  expect(await post('FP784S2/', {}, { headers: 'none' })).toMatchObject({ outcome: 'refused', ...read });
+  expect(await post('FP784S2/', {}, { headers: 'none' })).toMatchObject(read);
 });
 
 test('a request times out, with a longer limit for pictures', async () => {

@@ -26,7 +26,7 @@ async function create(): Promise<void> {
   const answer = await CommonCreateToken(await tenantAddress('FPU19S3/'), body);
   const token = answer as Partial<TokenRecord> | undefined;
   const id = token?.TokenIDPK;
-  isRenewalAnswered = answer !== undefined && !(answer instanceof ErrorPage && answer.status >= 500);
+  isRenewalAnswered = typeof answer === 'object' && !(answer instanceof ErrorPage && answer.status >= 500);
   log('Service token', id === undefined || id === null ? 'refused' : 'created');
   // A late response must not give the next user the previous user's token.
   if (id === undefined || id === null || session !== (await readStored('SessionID'))) return;

@@ -3,8 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { failureText, hideToast, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
-import type { Answer } from '@/shell/service';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive, type Answer } from '@/shell/service';
 import { cleanText, isEmptyWhenSent } from '@/shell/service/cleanText';
 import { line } from '@/shell/theme/look';
 import { moderatescale } from '@/shell/theme/scaling';
@@ -85,7 +84,7 @@ export function ApproverSheet({ approvers, initialRemarks, closable = false, onS
           ! Please select the employee.
         </AppText>
       )}
-      {failure && mayBeStored(failure) && (
+      {failure && isInconclusive(failure) && (
         <AppText color="yellow" style={styles.notice}>
           The request may have been sent already.
         </AppText>

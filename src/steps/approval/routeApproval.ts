@@ -1,6 +1,5 @@
 import { showToast } from '@/shell/dialogs';
-import { commonSelect, type Answer } from '@/shell/service';
-import { mayBeStored } from '@/shell/service/answers';
+import { commonSelect, isInconclusive, type Answer } from '@/shell/service';
 import type { Value } from '@/shell/store/records';
 import { CommonMessages } from '@/shell/tables/CommonMessages';
 
@@ -61,7 +60,7 @@ export async function routeApproval(
   if (branch === 'Approval') return sheetResults[await askUser(list.rows)];
   if (branch === 'Final Approval' && process.sendFinal) {
     const answer = await process.sendFinal(process, documentId);
-    if (mayBeStored(answer)) return sheetResults.unanswered;
+    if (isInconclusive(answer)) return sheetResults.unanswered;
     return answer.ok ? ended('finalApproval') : failed('notSent', answer);
   }
   const noHierarchy = branch === 'No Hierarchy';

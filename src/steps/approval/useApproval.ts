@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 
 import type { ApprovalProcess, ApprovalResult, ApproverRow, DocumentId } from './approvalProcess';
 import type { ApproverSheetProps } from './ApproverSheet';
@@ -32,7 +32,7 @@ export function useApproval() {
           void process.notify?.(chosen, documentId);
           unanswered += 1;
           const answer = await SendApproval(process, documentId, chosen, remarks);
-          if (!mayBeStored(answer)) unanswered -= 1;
+          if (!isInconclusive(answer)) unanswered -= 1;
           return answer;
         },
         onClose: (sent) => resolve(sent ? 'sent' : unanswered > 0 ? 'unanswered' : 'notSent'),

@@ -1,7 +1,6 @@
 import { perWork, type Work } from '@/capture/currentWork/work';
 import { failureText, showToast } from '@/shell/dialogs';
-import { post } from '@/shell/service';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive, post } from '@/shell/service';
 import type { Value } from '@/shell/store/records';
 import type { EmployeeRow } from '@/shell/store/rows/materials';
 
@@ -30,7 +29,7 @@ export function resendAssistedEmployees(
   const assignments = ids.map((employee) => ({ key: work.key, stage: '1' as const, employee, ...author }));
   rows.warning = post(insertPath, { data: assignments.map((one) => ({ ...record(one), ...atUpload?.(one) })) }).then((answer) => {
     if (answer.ok) return '';
-    if (mayBeStored(answer)) return unconfirmed;
+    if (isInconclusive(answer)) return unconfirmed;
     for (const id of ids) rows.sentIds.delete(id);
     return failureText(answer);
   });

@@ -32,14 +32,14 @@ test.each<[Reply[], string]>([
   [['none'], 'none'],
   [[null], 'none'],
   [[401], 'refused'],
-  [['500'], 'refused'],
-  [[new ErrorPage(404)], 'refused'],
+  [['500'], 'failed'],
+  [[new ErrorPage(404)], 'failed'],
 ])('seek and save answered with %j: %s', async (replies, outcome) => expect(await attempt(replies)).toBe(outcome));
 
 test.each<[string, Reply[], number, string]>([
   ['is found stored by a refused seek', ['409'], 41, 'accepted'],
   ['is repeated when the seek passes', ['200', '200'], 41, 'accepted'],
-  ['is not taken as stored after a server error', [500], 41, 'refused'],
+  ['is not taken as stored after a server error', [500], 41, 'failed'],
   ['says nothing about another work order', ['409'], 42, 'alreadyUploaded'],
 ])("an upload's unanswered save %s", async (_, replies, key, outcome) => {
   const upload = (of: number) => (record: StageRecord) => uploadRecord(openWork({ module: 'execution', key: of }), getState(), { record });

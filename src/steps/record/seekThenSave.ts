@@ -1,5 +1,4 @@
-import { isStrictlyAccepted, post, type Answer, type Slots } from '@/shell/service';
-import { isInconclusive } from '@/shell/service/answers';
+import { isInconclusive, isStrictlyAccepted, post, type Answer, type Slots } from '@/shell/service';
 import { isTokenUnknown } from '@/shell/service/token';
 import { hasValue } from '@/shell/store/compare';
 import { CommonMessages } from '@/shell/tables/CommonMessages';

@@ -1,6 +1,6 @@
 import type { Work } from '@/capture/currentWork/work';
 import { alert } from '@/shell/dialogs';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import type { State } from '@/shell/store/initialState';
 
 import type { StepResult } from '../upload/runSteps';
@@ -11,9 +11,9 @@ import { sendQueue } from './sendQueue';
 export const savedState = ({ phase }: Work): State | undefined => (phase.is === 'saved' ? phase.sent : undefined);
 
 /** Notes how the upload's save of `sent` ended. A refusal changes nothing. */
-export function noteSave(work: Work, sent: State, result: Pick<StepResult, 'ok' | 'outcome' | 'code'>): void {
+export function noteSave(work: Work, sent: State, result: Pick<StepResult, 'ok' | 'outcome'>): void {
   if (result.ok) work.phase = { is: 'saved', sent, done: new Set() };
-  else if (mayBeStored(result)) work.phase = { is: 'unconfirmed', sent };
+  else if (isInconclusive(result)) work.phase = { is: 'unconfirmed', sent };
 }
 
 /** Settles an upload whose save got no answer: a closed record means that it was stored. */

@@ -2,7 +2,7 @@ import { unsent } from '@/capture/currentWork/pending';
 import { failureText, showToast } from '@/shell/dialogs';
 
 /** How a step ended. A service `Answer` and an `ApprovalResult` both fit. */
-export type StepResult = { ok: boolean; outcome: string; code?: unknown; error: string; message: string };
+export type StepResult = { ok: boolean; outcome: string; error: string; message: string };
 
 export type Step = {
   /** Unique within its chain. */

@@ -1,12 +1,11 @@
 import { alert, confirm, failureText } from '@/shell/dialogs';
-import type { Answer } from '@/shell/service';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive, type Answer } from '@/shell/service';
 
 import { stopped, type StepResult } from './runSteps';
 
 /** For a save that the service can't be asked about: without a response it may be stored, so the user is warned before a retry. */
 export function warnIfUnanswered(answer: Answer<unknown>, warning: string): StepResult {
-  if (!mayBeStored(answer)) return answer;
+  if (!isInconclusive(answer)) return answer;
   void alert(failureText(answer), warning);
   return stopped;
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { alert, failureText, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
-import { mayBeStored } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
 import { reloadOverviews } from '@/shell/store/reloadOverviews';
@@ -60,7 +60,7 @@ export function ForwardDialog({ row, stage, positions, onClose, onForwarded }: P
         updateActionState(key, { announced: { row, remarks } });
       }
       const saved = await saveForward(row, stage, chosen, remarks);
-      if (mayBeStored(saved)) return isMounted() ? void alert(failureText(saved), mayBeSaved) : alertLateFailure(row, mayBeSaved);
+      if (isInconclusive(saved)) return isMounted() ? void alert(failureText(saved), mayBeSaved) : alertLateFailure(row, mayBeSaved);
       if (!saved.ok) return isMounted() ? toastFailure(saved) : alertLateFailure(row, failureText(saved));
       updateActionState(key, { staleRow: row });
       if (!isMounted()) showToast(`Workorder ${row.ComplaintNo ?? ''} forwarded`);

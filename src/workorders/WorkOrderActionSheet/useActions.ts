@@ -3,7 +3,7 @@ import { alert, failureText, noAnswer, showToast, toastFailure } from '@/shell/d
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
-import { isInconclusive } from '@/shell/service/answers';
+import { isInconclusive } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { Id, WorkOrderRow } from '@/shell/store/records';

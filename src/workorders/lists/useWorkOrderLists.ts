@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { failureText, showToast, toastFailure } from '@/shell/dialogs';
 import { askPages, nextPage, initialPages, pagesReducer, type PageEvent, type Pages } from '@/shell/hooks/pages';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
-import { isUnreached } from '@/shell/service/answers';
+import type { Answer } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
 
@@ -18,6 +18,9 @@ type LoadOptions = {
   /** A background load: failures are not shown. */
   quiet?: boolean;
 };
+
+/** No connection, or a gateway can't reach the service, which it may tell late: the next list would fail as well. */
+const isDown = ({ outcome, code }: Answer<unknown>) => outcome === 'none' || [502, 503, 504].includes(Number(code));
 
 /** The state of a module's lists: loaded rows, selected tab and search text. */
 export function useWorkOrderLists(definition: WorkOrderListDefinition) {
@@ -71,20 +74,20 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     if (ok) change({ loaded: { ...latest.current.loaded, [id]: true } });
     // Without rows the message is shown in their place. A list that has yet to load gets it from `loadInOrder`.
     const { list: current, pages, loaded } = latest.current;
-    const showsFailure = id === current ? pages[id]?.rows.length === 0 : isUnreached(answer) && !loaded[current];
+    const showsFailure = id === current ? pages[id]?.rows.length === 0 : isDown(answer) && !loaded[current];
     if (!quiet && !ok && !showsFailure) toastFailure(answer);
     if (!quiet && ok && rows.length === 0 && page === 1 && emptyMessage) showToast(emptyMessage);
     return answer;
   };
 
-  /** Loads first pages one after the other. While the service can't be reached, the remaining lists fail without being requested. */
+  /** Loads first pages one after the other. While the service is down, the remaining lists fail without being requested. */
   const loadInOrder = async (wanted: readonly WorkOrderList[], quiet: boolean) => {
     for (const [index, list] of wanted.entries()) {
       const { list: current, text, pages } = latest.current;
       // The user may come back to a place further down the current list.
       const options = list.id === current ? { search: text.trim(), to: quiet ? pages[current]?.page : 1 } : {};
       const answer = await load(list, { ...options, quiet });
-      if (!isUnreached(answer)) continue;
+      if (!isDown(answer)) continue;
       for (const { id } of wanted.slice(index + 1)) {
         applyEvent(id, { type: 'failed', ticket: 0 });
         setFailure(id, failureText(answer));
