@@ -36,6 +36,8 @@ const config: ExpoConfig = {
     buildNumber: versions.ios,
     supportsTablet: true,
     requireFullScreen: true,
+    // The Files app shows the downloaded documents.
+    infoPlist: { UIFileSharingEnabled: true, LSSupportsOpeningDocumentsInPlace: true },
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/images/phone/icon.png' },
   // Turned off only for the baselines in bench/.
@@ -68,8 +70,8 @@ const config: ExpoConfig = {
   ],
 };
 
-/** Changes of these settings, which would otherwise restart the app and lose the user's entries. */
-const handledChanges = ['fontScale', 'fontWeightAdjustment', 'density', 'locale', 'layoutDirection'];
+/** Changes that would otherwise restart the app and lose the user's entries. A Bluetooth keyboard or scanner changes `navigation`. */
+const handledChanges = ['navigation', 'fontScale', 'fontWeightAdjustment', 'density', 'locale', 'layoutDirection'];
 
 export default withAndroidManifest(config, (project) => {
   const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);

@@ -1,6 +1,5 @@
 // A device without speech recognition.
 export const ExpoSpeechRecognitionModule = {
-  addListener: () => ({ remove: () => {} }),
-  isRecognitionAvailable: () => false,
+  requestPermissionsAsync: () => Promise.reject(new Error('Not supported')),
   abort: () => {},
 };

@@ -1,4 +1,4 @@
-import { hasUnsentEntries } from '@/capture/currentWork/work';
+import { hasUnsentEntries, unfinishedUpload } from '@/capture/currentWork/work';
 import { PhotoStripCard } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
 import { confirm } from '@/shell/dialogs';
@@ -10,7 +10,6 @@ import { Card } from '@/shell/widgets/Card';
 import { Gridview } from '@/shell/widgets/Gridview';
 import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { Screen } from '@/shell/widgets/Screen';
-import { savedState } from '@/steps/record/uploadRecord';
 import { useWorkBusy } from '@/steps/upload/useWorkBusy';
 
 import type { InspectionKind } from './kind';
@@ -35,7 +34,7 @@ export function ArrivalPage({ kind }: { kind: InspectionKind }) {
   const openList = () => openRoute(kind.routes.list);
   const GoBackFunction = async () => {
     // Its entries are still needed to finish the upload.
-    if (isUploading || savedState(work)) return openList();
+    if (isUploading || unfinishedUpload(work)) return openList();
     const hasEntries = kind.unsentEntries.some((field) => getState()[field]) || kind.readings?.hasAny();
     if (!hasEntries || (await confirmDiscard(hasUnsentEntries(work)))) {
       resetFields([...kind.discarded, ...kind.unsentEntries]);

@@ -3,10 +3,10 @@ import { useState } from 'react';
 import { useMediaFields } from '@/capture/photos/useMediaFields';
 import { alert, failureText } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
-import { goBack, isCurrentRoute, openRoute } from '@/shell/navigation';
+import { goBack, isCurrentRoute, navigation, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
-import { useFields, useWatch } from '@/shell/store';
-import { hasValue } from '@/shell/store/compare';
+import { getState, useFields, useWatch } from '@/shell/store';
+import { hasValue, sameId } from '@/shell/store/compare';
 import type { Id } from '@/shell/store/records';
 import { reloadOverviews, reloadWorkOrders } from '@/shell/store/reloadOverviews';
 import { resetFields } from '@/shell/store/resetFields';
@@ -49,13 +49,17 @@ export function UploadPage({ kind, spec }: Props) {
       return failure;
     },
     steps: () => [{ name: 'approval', run: () => approval.start(spec.approval, (row[spec.documentColumn] || null) as Id | null) }],
-    finish: async ({ outcome, isCurrent }) => {
+    finish: async ({ outcome }) => {
       reloadOverviews('uploaded');
       reloadWorkOrders();
       await alert(`${kind.name} Upload`, CommonMessages.Workorderuploaded);
-      // The user may have left the inspection during the upload.
+      // The user may be elsewhere by now. If this inspection is open again, leave it, or it could be saved twice.
+      const [selected] = getState()[fields.selected];
+      if (!sameId(selected?.DSMCreationAssetIDPK, row.DSMCreationAssetIDPK)) return;
       const { arrival, readings, completion, upload: page } = kind.routes;
-      if (!isCurrent() || ![arrival, readings, completion, page].some(isCurrentRoute)) return;
+      const route = navigation.getCurrentRoute();
+      const isInScanner = route?.name === 'Scanner' && route.params.scanners === kind.scanPurpose;
+      if (!isInScanner && ![arrival, readings, completion, page].some(isCurrentRoute)) return;
       openRoute('InspectionMainPage');
       if (outcome === 'noFlow' || outcome === 'inInbox') resetFields([fields.all, fields.open, fields.closed]);
     },

@@ -3,7 +3,7 @@ import { setApprovalFlow } from '@tenant/modules/approval';
 import { inspectionsOf } from '@tenant/modules/inspection/data';
 import { mediaOf } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
-import { isUploaded, pressHeaderBack, tap } from '@test/controls';
+import { isUploaded, pressHeaderBack, showCode, tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import {
   completeInspection,
@@ -307,9 +307,11 @@ describe('the record of a log sheet', () => {
   });
 
   test.each([
-    { left: 'for the page before', page: 'LogSheetOccupantDetails', end: 'InspectionMainPage' },
-    { left: 'for home', page: 'home', end: 'home' },
-  ] as const)('whose upload page was left by the arrow $left reports its success', async ({ page, end }) => {
+    { left: 'for the page before', leave: () => openRoute('LogSheetOccupantDetails'), end: 'InspectionMainPage' },
+    { left: 'for home', leave: () => openRoute('home'), end: 'home' },
+    { left: 'for its scanner', leave: () => openRoute('Scanner', { scanners: 'InspectionLSWorkorder' }), end: 'InspectionMainPage' },
+    { left: "for a work order's scanner", leave: () => openRoute('Scanner', { scanners: 'Ppmworkorder' }), end: 'Scanner' },
+  ] as const)('whose upload page was left by the arrow $left reports its success', async ({ leave, end }) => {
     setApprovalFlow(tenant.organisation(), 'none');
     await openLogSheet();
     await reachUpload();
@@ -317,11 +319,27 @@ describe('the record of a log sheet', () => {
     await press('Upload');
     await pressHeaderBack();
     await screen.findByText(/^The upload is still running/);
-    await act(async () => openRoute(page));
+    await act(async () => leave());
     release();
     await screen.findByText('The Workorder has been Uploaded Successfully');
     await press('OK');
     expect(isCurrentRoute(end)).toBe(true);
+  });
+
+  test('that is scanned again while its success is reported is left, so that it is not saved twice', async () => {
+    setApprovalFlow(tenant.organisation(), 'none');
+    await openLogSheet();
+    await reachUpload();
+    const release = tenant.hold('FP1020S1/');
+    await press('Upload');
+    await back(5);
+    await tap('button', /^Work order LS\/26\/3101, OPEN/);
+    release();
+    await screen.findByText('The Workorder has been Uploaded Successfully');
+    await showCode('NBP-CH-001');
+    expect(isCurrentRoute('LogSheetDetails')).toBe(true);
+    await press('OK');
+    expect(isCurrentRoute('InspectionMainPage')).toBe(true);
   });
 
   test('gets all its readings, although the arrival page was left by the arrow during the upload', async () => {
@@ -340,6 +358,21 @@ describe('the record of a log sheet', () => {
     release();
     await screen.findByText('The Workorder has been Uploaded Successfully');
     expect(stored('LS/26/3101').readings[0]?.p6).toBe('7.1');
+  });
+
+  test('is not discarded after an unanswered save', async () => {
+    await openLogSheet();
+    await reachUpload();
+    tenant.faults.set('FP1020S1/', 'answerDropped');
+    expect(await messagesAfter('Upload')).toEqual([mayBeSaved]);
+    tenant.faults.clear();
+    await back(3);
+    await pressHeaderBack();
+    expect(isCurrentRoute('LogSheetLogList')).toBe(true);
+    await openInspection('LS/26/3101', 'NBP-CH-001');
+    await press('Next');
+    await leaveReadings();
+    expect(valueOf('Technician Remarks *')).toBe('Done');
   });
 
   test.each([

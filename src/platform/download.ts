@@ -8,15 +8,22 @@ const isOldAndroid = () => Platform.OS === 'android' && Platform.Version < 29;
 export const mayDownload = async (): Promise<boolean> =>
   !isOldAndroid() || (await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE')) === 'granted';
 
-/** Saves a file: to the download folder on Android, to the documents folder on iOS, which then previews it. Rejects on failure. */
-export async function download(url: string, fileName: string): Promise<void> {
+/**
+ * Saves a file: to the download folder on Android, to the documents folder on iOS, which then previews it. Rejects on failure.
+ * Resolves with false if iOS can't preview it, so that the user has to look for it in the Files app.
+ */
+export async function download(url: string, fileName: string): Promise<boolean> {
   if (Platform.OS === 'ios') {
     const file = await File.downloadFileAsync(url, new File(Paths.document, fileName), { idempotent: true });
-    BlobUtil.ios.presentPreview(decodeURIComponent(file.uri.replace('file://', '')));
-    return;
+    // The promise is missing in its type.
+    return Promise.resolve(BlobUtil.ios.presentPreview(decodeURIComponent(file.uri.replace('file://', '')))).then(
+      () => true,
+      () => false,
+    );
   }
   // Old versions ignore `storeInDownloads`.
   const target = isOldAndroid() ? { path: `${BlobUtil.fs.dirs.LegacyDownloadDir}/${fileName}` } : { storeInDownloads: true };
   const addAndroidDownloads = { useDownloadManager: true, notification: true, mediaScannable: true, title: fileName, ...target };
   await BlobUtil.config({ addAndroidDownloads }).fetch('GET', url);
+  return true;
 }

@@ -15,4 +15,5 @@ export const download: typeof Phone.download = async (url, fileName) => {
   const link = Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: fileName });
   link.click();
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+  return true;
 };

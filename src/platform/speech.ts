@@ -8,13 +8,18 @@ export type Listener = {
   onFailure(reason: string, blocked?: boolean): void;
 };
 
+const nothingHeard = 'Nothing was heard.';
+const tryAgain = 'Dictation failed. Please try again.';
 const reasons: Record<string, string> = {
   'not-allowed': 'Allow the microphone to dictate.',
   'audio-capture': 'No microphone could be used.',
   network: 'Dictating needs a connection.',
-  'no-speech': 'Nothing was heard.',
+  'no-speech': nothingHeard,
+  'speech-timeout': nothingHeard,
+  busy: tryAgain,
+  'too-many-requests': tryAgain,
+  interrupted: tryAgain,
 };
-const unsupportedText = 'This device can’t turn speech into text.';
 
 /** Drops the earlier recognition, whose last result may still be on its way. */
 let cancelEarlier = () => {};
@@ -26,41 +31,48 @@ let cancelEarlier = () => {};
 export function listen({ onPartial, onFinal, onFailure }: Listener): { stop(): void; cancel(): void } {
   cancelEarlier();
   let over = false;
-  let hasStarted = false;
+  /** Set once it has started. */
+  let subscriptions: { remove(): void }[] | undefined;
   const finish = () => {
     over = true;
-    subscriptions.forEach((subscription) => subscription.remove());
+    subscriptions?.forEach((subscription) => subscription.remove());
   };
-  const end = (notify: () => void) => {
+  const fail = (error: string, blocked?: boolean) => {
     if (over) return;
     finish();
-    notify();
+    onFailure(reasons[error] ?? 'This device can’t turn speech into text.', blocked);
   };
-  const subscriptions = [
-    Recognizer.addListener('result', ({ isFinal, results }) => {
-      const text = results[0]?.transcript ?? '';
-      if (!isFinal) return over || onPartial(text);
-      end(() => (text === '' ? onFailure(reasons['no-speech'] ?? unsupportedText) : onFinal(text)));
-      Recognizer.stop();
-    }),
-    Recognizer.addListener('error', ({ error }) => end(() => onFailure(reasons[error] ?? unsupportedText))),
-    Recognizer.addListener('end', () => end(() => onFailure(reasons['no-speech'] ?? unsupportedText))),
-  ];
   const start = async () => {
-    if (!Recognizer.isRecognitionAvailable()) throw new Error(unsupportedText);
     const { granted, canAskAgain } = await Recognizer.requestPermissionsAsync();
-    if (!granted) return end(() => onFailure(reasons['not-allowed'] ?? unsupportedText, !canAskAgain));
+    if (!granted) return fail('not-allowed', !canAskAgain);
     if (over) return undefined;
-    hasStarted = true;
     Recognizer.start({ lang: 'en-US', interimResults: true });
+    // On a phone, the "aborted" and the "end" of an earlier recognition can arrive until this one reports its start.
+    let isRunning = false;
+    // In a browser, listeners that are added before the start get the events of the earlier recognition too.
+    subscriptions = [
+      Recognizer.addListener('start', () => (isRunning = true)),
+      Recognizer.addListener('result', ({ isFinal, results }) => {
+        // In a browser, removed listeners still get events.
+        if (over) return;
+        const text = results[0]?.transcript ?? '';
+        if (!isFinal) return onPartial(text);
+        Recognizer.stop();
+        if (text === '') return fail('no-speech');
+        finish();
+        onFinal(text);
+      }),
+      Recognizer.addListener('error', ({ error }) => error === 'aborted' || fail(error)),
+      Recognizer.addListener('end', () => isRunning && fail('no-speech')),
+    ];
     return undefined;
   };
-  start().catch((failure: unknown) => end(() => onFailure(failure instanceof Error ? failure.message : unsupportedText)));
+  start().catch(() => fail('unsupported'));
   const cancel = () => {
     if (over) return;
     finish();
     Recognizer.abort();
   };
   cancelEarlier = cancel;
-  return { stop: () => (hasStarted ? over || Recognizer.stop() : cancel()), cancel };
+  return { stop: () => (subscriptions ? over || Recognizer.stop() : cancel()), cancel };
 }

@@ -91,11 +91,12 @@ test('switching to typing drops the confirmation for the previously scanned code
   expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled();
 });
 
-test('a barcode status instead of a code continues, and is kept for the checklist', async () => {
+test('an empty code is marked; a barcode status instead of it continues, and is kept for the checklist', async () => {
   await openScanner({ scanners: 'Ppmworkorder' });
   await press('Enter QR / Barcode');
   await press('Next');
   await press('OK');
+  expect(screen.getByLabelText('Enter QR / Barcode number')).toHaveProp('accessibilityHint', 'Please enter the QR / Barcode number');
   await press('Select Status');
   fireEvent.press(await screen.findByRole('option', { name: 'Asset out of reach' }));
   await press('Next');

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CodeCamera } from '@/capture/codes/CodeCamera';
-import { alert, showToast } from '@/shell/dialogs';
+import { alert, refuse, showToast } from '@/shell/dialogs';
 import { useLoad } from '@/shell/hooks/useLoad';
 import { goBack, openRoute, useParams } from '@/shell/navigation';
 import { cdispatch, getState, useFields } from '@/shell/store';
@@ -71,7 +71,8 @@ export function Scanner() {
         return follow(await question.ask((isOpen) => takeAsset(workOrder, code, isOpen)), code, typed);
       case 'refuse':
         if (!typed || decision.byService) strip.show(decision.message);
-        return typed ? alert(decision.message) : undefined;
+        if (typed) refuse(['code', decision.message], alert);
+        return undefined;
       case 'back':
         setTyping(false);
         if (decision.message) showToast(decision.message);
@@ -164,7 +165,10 @@ export function Scanner() {
           statuses={statuses}
           onReloadStatuses={() => statuses.load(barcodeStatuses())}
           status={BarCodeStatusID[0]}
-          onChooseStatus={(status) => cdispatch({ type: 'BarCodeStatusID', payload: [status] })}
+          onChooseStatus={(status) => {
+            refuse(undefined);
+            cdispatch({ type: 'BarCodeStatusID', payload: [status] });
+          }}
           busy={question.waiting}
           onNext={goOn}
           onClose={() => switchInputMode(false)}

@@ -52,6 +52,7 @@ export function TypedCode({ code, onChangeCode, statuses, onReloadStatuses, stat
           )}
         />
         <Mytextinput
+          name="code"
           title="Enter QR / Barcode number"
           value={code}
           onChangeText={onChangeCode}

@@ -22,15 +22,16 @@ async function DownloadComplaintDocument(complaintId: Id): Promise<boolean> {
     return false;
   }
   const fileName = `${NewReloadToken()}${extensionOf(address)}`;
+  let isOpenable: boolean;
   try {
-    await download(address, fileName);
+    isOpenable = await download(address, fileName);
   } catch (failure) {
     log('Download failed', failure);
     showToast('The file could not be downloaded. Please try again !');
     return false;
   }
   showNotification({ title: fileName, body: 'File Download Completed' }).catch((failure: unknown) => log('No notification', failure));
-  showToast('File Downloaded Successfully');
+  showToast(`File Downloaded Successfully${isOpenable ? '' : '. Open it in the Files app.'}`);
   return true;
 }
 

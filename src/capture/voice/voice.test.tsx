@@ -9,26 +9,30 @@ import { Screen } from '@/shell/widgets/Screen';
 import { VoiceToSpeech } from './VoiceToSpeech';
 
 type Listener = (event: object) => void;
-/** Listeners are never removed: a real speech engine also sends events after it is stopped. */
-const mockListeners = new Map<string, Set<Listener>>();
+type Listeners = Set<readonly [name: string, listener: Listener]>;
+
+/** As in a browser: each recognition keeps the listeners that it was given, and sends events also after it was stopped. */
+const mockRecognitions: Listeners[] = [];
+const mockListeners: Listeners = new Set();
 
 jest.mock('expo-speech-recognition', () => ({
   ExpoSpeechRecognitionModule: {
-    addListener: (name: string, listener: Listener) => {
-      const known = mockListeners.get(name) ?? new Set();
-      mockListeners.set(name, known.add(listener));
-      return { remove: () => {} };
+    addListener: (...added: [string, Listener]) => {
+      mockListeners.add(added);
+      mockRecognitions.at(-1)?.add(added);
+      return { remove: () => mockListeners.delete(added) };
     },
-    isRecognitionAvailable: () => true,
     requestPermissionsAsync: async () => ({ granted: true }),
-    start: () => {},
+    start: () => mockRecognitions.push(new Set(mockListeners)),
     stop: () => {},
     abort: () => {},
   },
 }));
 
-const say = (transcript: string, isFinal: boolean) =>
-  act(async () => mockListeners.get('result')?.forEach((listener) => listener({ isFinal, results: [{ transcript }] })));
+const send = (name: string, event = {}, recognition = mockRecognitions.at(-1)) =>
+  act(async () => recognition?.forEach(([one, listener]) => void (one === name && listener(event))));
+const say = (transcript: string, isFinal: boolean, recognition?: Listeners) =>
+  send('result', { isFinal, results: [{ transcript }] }, recognition);
 
 const submitted = jest.fn();
 
@@ -62,4 +66,22 @@ test('the dictation sheet submits the recognised text, also what was spoken befo
   await say('too late', true);
   expect(getState()).toMatchObject({ VoiceStart: false, Voicetext: 'and the belt' });
   expect(submitted.mock.calls).toEqual([['replaced the seal'], ['and the belt']]);
+});
+
+test('dictating again right after Cancel gets nothing of the cancelled recognition', async () => {
+  await openPhone([{ name: 'VoiceTest' }], [{ name: 'VoiceTest', getComponent: () => Host }]);
+  await press('Speak');
+  const cancelled = mockRecognitions.at(-1);
+  await press('Cancel');
+  await press('Speak');
+  await say('cancelled', true, cancelled);
+  // A phone has one set of listeners for all recognitions.
+  await send('error', { error: 'aborted' });
+  await send('end');
+  screen.getByText('Listening...');
+  expect(submitted).not.toHaveBeenCalled();
+
+  await send('start');
+  await send('end');
+  screen.getByText('Nothing was heard.');
 });
