@@ -101,19 +101,6 @@ function openTable(mode: EmployeeMode) {
   return { table, pending, job, isSameJob, isRemoved, isQueued, show, queue };
 }
 
-/**
- * What the picker offers. The service still counts those as assigned whose removal it has not accepted yet, so they are
- * added to its `candidates`.
- */
-export function offeredEmployees(mode: EmployeeMode, candidates: readonly EmployeeRow[], search: string): EmployeeRow[] {
-  const { table, isQueued } = openTable(mode);
-  const matches = ({ FirstName, LastName }: EmployeeRow) => [FirstName, LastName].join(' ').toLowerCase().includes(search.toLowerCase());
-  const leaving = without(table.removed, candidates).filter((row) => isQueued(row) && matches(row));
-  // Once added again, they may get another assignment.
-  const withoutId = leaving.map((row) => ({ ...row, [employeeForms[mode].idColumn]: null }));
-  return withoutAssigned([...withoutId, ...candidates]);
-}
-
 /** Shows the open work order's table as it was left, and as later answers have changed it. */
 export const showAssistedEmployees = (mode: EmployeeMode): void => openTable(mode).show();
 
