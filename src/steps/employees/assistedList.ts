@@ -89,12 +89,12 @@ function openTable(mode: EmployeeMode) {
       if (isSameJob()) tableFailure.set(answer.ok ? undefined : failureText(answer));
       return answer;
     };
-    if (!first) return pending.save(name, send).then(({ ok }) => ok);
-    return pending.change(name, send, (refusal) => {
+    const takeBack = (refusal: Answer<unknown>) => {
       undo();
       show();
       toastFailure(refusal);
-    });
+    };
+    return (first ? pending.change(name, send, takeBack) : pending.save(name, send)).then(({ ok }) => ok);
   };
 
   const isQueued = (employee: EmployeeRow) => pending.has(changeName(employee));
