@@ -4,14 +4,14 @@ import { activities } from '@tenant/modules/activity';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { keepActivity, storedActivity } from '@/capture/activity/runningActivity';
+import { storedActivity } from '@/capture/activity/runningActivity';
 import { openRoute } from '@/shell/navigation';
 import { cdispatch } from '@/shell/store';
 
 const tenant = useTenant();
-const kept = (key = 'north') => activities(tenant.organisation(key));
-const open = async (user = 'ravi', key = 'north') => {
-  await signIn(tenant, user, key);
+const kept = () => activities(tenant.organisation());
+const open = async (user = 'ravi') => {
+  await signIn(tenant, user);
   await openPhone([{ name: 'ArrivedatSite' }]);
 };
 
@@ -79,45 +79,7 @@ test('a check-in whose end is refused can be removed from the device', async () 
   expect(await AsyncStorage.getItem('InResIDPK')).toBeNull();
 });
 
-test('a phone that switches tenants can check in at both and check out of both', async () => {
-  await AsyncStorage.clear();
-  await open();
-  await press('IN');
-  await press('OK');
-  screen.unmount();
-
-  await open('ines', 'harbour');
-  await waitFor(() => expect(screen.getByRole('button', { name: 'IN' })).toBeEnabled());
-  await press('IN');
-  await press('OK');
-  expect(kept('harbour')).toMatchObject([{ end: null }]);
-  screen.unmount();
-
-  await open();
-  await waitFor(() => expect(screen.getByRole('button', { name: 'OUT' })).toBeEnabled());
-  await press('OUT');
-  await press('OK');
-  expect([kept()[0]?.end, kept('harbour')[0]?.end]).toEqual([expect.stringMatching(/^\d{4}-/), null]);
-});
-
-test('a break running at one tenant is not ended at another', async () => {
-  await AsyncStorage.clear();
-  await signIn(tenant);
-  await keepActivity({
-    ReturnIDPK: 8100,
-    TypeIDPK: 2,
-    ActivityName: 'Tea Break',
-    StartDateTime: '2026-12-26 10:00:00',
-    InLat: '',
-    InLon: '',
-  });
-  expect(await storedActivity()).toMatchObject({ ReturnIDPK: 8100 });
-  await signIn(tenant, 'ines', 'harbour');
-  expect(await storedActivity()).toBeUndefined();
-  await signIn(tenant);
-  expect(await storedActivity()).toMatchObject({ ReturnIDPK: 8100 });
-
-  // A break that cannot be ended would block the home screen.
+test('a running break that could not be ended is ignored, because it would block the home screen', async () => {
   await AsyncStorage.setItem('StartActivityData', '[{}]');
   expect(await storedActivity()).toBeUndefined();
 });

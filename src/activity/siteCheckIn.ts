@@ -1,4 +1,3 @@
-import { switchTenantRecords } from '@/capture/activity/openRecords';
 import { log } from '@/platform/log';
 import { CommonStorageSave, readStored, removeStored } from '@/platform/storage';
 import type { Id } from '@/shell/store/records';
@@ -12,7 +11,6 @@ export const emptySite: Site = { ContractName: '', LocationName: '', ContractID:
 export type CheckIn = { recordId: string; site: Site };
 
 export async function openCheckIn(): Promise<CheckIn | undefined> {
-  await switchTenantRecords();
   const recordId = await readStored('InResIDPK');
   if (!recordId) return undefined;
   const text = await readStored('InResData');

@@ -2,7 +2,7 @@ import { assignments, assignmentSettings } from '@tenant/modules/assistedEmploye
 import { workOf } from '@tenant/modules/breakdown/data';
 import { plannedOrders } from '@tenant/modules/scheduled/data';
 import { refusal, retryUntil, testOnEveryConnection, untilIdle } from '@test/badConnection';
-import { button } from '@test/controls';
+import { button, tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { addEmployees } from '@test/roads/employees';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -173,22 +173,21 @@ test.each(modes.flatMap((mode) => [[mode, 'silent'] as const, [mode, 'answerDrop
   },
 );
 
-test('an employee whose removal is not answered yet can be added and removed again', async () => {
+test('an employee whose removal was stored without an answer can be added and removed again', async () => {
   const { saved } = await openCard('BDM');
   await addEmployees('LIN');
-  const release = tenant.hold('SECONDARYEMPDELETE');
+  tenant.faults.set('SECONDARYEMPDELETE', 'answerDropped');
   await press('Remove LIN');
   await press('Yes');
-  for (const [index, name] of ['LIN', 'SUNITA RAO'].entries()) {
-    await press(`Assisted Employees: ${index}`);
+  await untilIdle();
+  tenant.faults.clear();
+  for (const name of ['LIN', 'SUNITA RAO']) {
+    await tap('button', /^Assisted Employees/);
     await tick(name);
     await press('Add');
   }
-  // The list that follows still has the first assignment.
-  await waitFor(() => expect(getState().SelectListcall.every(({ CCMEmployeeIDPK }) => CCMEmployeeIDPK)).toBe(true));
   await press('Remove LIN');
   await press('Yes');
-  release();
   await untilSaved();
   expect(saved()).toEqual([1101]);
 });

@@ -9,7 +9,7 @@ import type { EmployeeRow } from '@/shell/store/rows/materials';
 import { Footer } from '@/shell/widgets/Footer';
 import { Screen } from '@/shell/widgets/Screen';
 import { SearchStrip } from '@/shell/widgets/SearchStrip';
-import { addAssistedEmployees, offeredEmployees, withoutAssigned } from '@/steps/employees/assistedList';
+import { addAssistedEmployees, withoutAssigned } from '@/steps/employees/assistedList';
 import { EmployeeCandidates } from '@/steps/employees/EmployeeCandidates';
 import { employeeForms } from '@/steps/employees/employeeForms';
 import { loadEmployeeCandidates } from '@/steps/employees/requests';
@@ -33,7 +33,7 @@ export function Employeelist() {
     if (!answer.ok) return rows?.length ? toastFailure(answer) : setRows([]);
     const reuses = employeeForms[mode].reusesCandidates && text === '' && answer.rows.length > 0;
     const held = reuses ? withoutAssigned(getState().SelectedEmpList) : [];
-    const shown = held.length > 0 ? held : offeredEmployees(mode, answer.rows, text).map((row) => ({ ...row, checkemp: false }));
+    const shown = held.length > 0 ? held : withoutAssigned(answer.rows).map((row) => ({ ...row, checkemp: false }));
     setRows(shown);
     setAnsweredSearch(text);
     // A tick given while the answer was on its way must not stay behind unseen.

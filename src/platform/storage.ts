@@ -21,10 +21,10 @@ export type StoredKey =
   | 'Tokenid'
   | 'Tokenname'
   | 'pushtoken'
-  // In progress: a break, a site check-in (both in `openRecords.ts`), a photo being taken
-  | `StartActivityData${string}`
-  | 'InResService'
-  | `InRes${'IDPK' | 'Data'}${string}`
+  // In progress: a break, a site check-in, a photo being taken
+  | 'StartActivityData'
+  | 'InResIDPK'
+  | 'InResData'
   | 'PhotoPurpose'
   | 'RecoveredPhotos'
   // The janitor's job in progress

@@ -112,17 +112,31 @@ test('a status chosen earlier is forgotten when the scanner is opened again', as
   expect(getState().BarCodeStatusID).toEqual([]);
 });
 
-test('a replacement answered after Back is reported, and reloads the list', async () => {
+test('a replacement answered after Back is taken back', async () => {
   const order = await openScanner({ scanners: 'Bdmlist' });
   const release = tenant.hold('ASSETCHANGE');
   await show('NBP-CHWP-001');
   await press('Ok');
   await press('Back');
-  await press('Keep');
   release();
-  expect(await screen.findByText(`The asset of workorder ${order.columns.ComplaintNo} was changed`)).toBeVisible();
+  await waitFor(() => expect(tenant.asked('ASSETCHANGE')).toHaveLength(2));
   await heading('Home');
-  expect(getState().WorkOrderReloaded).not.toBe('');
+  await waitFor(() => expect(getState().WorkOrderReloaded).not.toBe(''));
+  expect([order.columns.AssetTagNo, getState().ScannedAssetData[0]?.AssetTagNo]).toEqual(['NBP-CHWP-002', 'NBP-CHWP-002']);
+});
+
+test('a replacement answered after the switch to typing is shown', async () => {
+  const order = await openScanner({ scanners: 'Bdmlist', nav: 'bdm' });
+  const release = tenant.hold('ASSETCHANGE');
+  await show('NBP-CHWP-001');
+  await press('Ok');
+  await press('Enter QR / Barcode');
+  release();
+  await waitFor(() => expect(getState().ScannedAssetData).toMatchObject([{ AssetTagNo: 'NBP-CHWP-001' }]));
+  fireEvent.press(screen.getAllByRole('button', { name: 'Back' }).at(-1)!);
+  await press('Back');
+  await heading('Analysis');
+  expect([order.columns.AssetTagNo, tenant.asked('ASSETCHANGE').length]).toEqual(['NBP-CHWP-001', 1]);
 });
 
 test("an inspection expects its own asset's code, not the selected work order's", async () => {

@@ -17,7 +17,7 @@ import { Screen } from '@/shell/widgets/Screen';
 import { MissingAssetSheet } from '@/workorders/MissingAssetSheet';
 import { actionKey, useActionState } from '@/workorders/workOrderActions';
 
-import { hasOpenScan, keepAsset, settleScan, takeAsset, validateCode } from './breakdownAsset';
+import { keepAsset, takeAsset, validateCode } from './breakdownAsset';
 import { barcodeStatuses } from './requests';
 import { decideCode, decideStatus, purposeOf, type Decision } from './scanDecision';
 import { ScannedFor } from './ScannedFor';
@@ -79,7 +79,7 @@ export function Scanner() {
         return goBack();
       case 'open':
         setTyping(false);
-        if (decision.WOStatusType) cdispatch({ type: 'WOStatusType', payload: decision.WOStatusType });
+        if (decision.WOStatusType) keepAsset(workOrder, decision.WOStatusType);
         return openRoute(decision.route as 'BdmAnalysis', decision.params);
     }
   };
@@ -102,23 +102,22 @@ export function Scanner() {
   };
 
   const goOn = () => {
-    const hasStatus = BarCodeStatusID.length > 0;
-    const decision = hasStatus
-      ? decideStatus(purpose, workOrder, getState().ScannedAssetData[0])
-      : decideCode(purpose, 'typed', typedCode, { expected, workOrder });
+    const decision =
+      BarCodeStatusID.length > 0
+        ? decideStatus(purpose, workOrder, getState().ScannedAssetData[0])
+        : decideCode(purpose, 'typed', typedCode, { expected, workOrder });
     void follow(decision, typedCode, true);
-    if (hasStatus && validatedByService) keepAsset(workOrder);
   };
 
-  const leave = async () => {
+  const leave = () => {
     question.drop();
-    if (validatedByService && hasOpenScan(workOrder)) await question.ask(() => settleScan(workOrder));
+    if (validatedByService) keepAsset(workOrder);
     if (nav === 'bdm') openRoute('BdmAnalysis', { IsAssetdata: true });
     else goBack();
   };
   const leaveByButton = () => {
     cdispatch({ type: 'BarCodeStatusID', payload: [] });
-    void leave();
+    leave();
   };
 
   return (

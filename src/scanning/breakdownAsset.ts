@@ -1,11 +1,9 @@
-import { unsent } from '@/capture/currentWork/pending';
 import { alert, confirm, failureText, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
-import type { Answer } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
-import { hasValue, isPositive, sameId } from '@/shell/store/compare';
+import { hasValue, isPositive } from '@/shell/store/compare';
 import type { ScannedAsset, WorkOrderRow } from '@/shell/store/records';
 import { reloadWorkOrders } from '@/shell/store/reloadOverviews';
-import { alertAssetFailure, analysisQueue, assetChange, makeGeneral, queuedAsset } from '@/workorders/assetChange';
+import { alertAssetFailure, analysisQueue, assetChange, makeGeneral } from '@/workorders/assetChange';
 
 import { changeAsset, validateAsset } from './requests';
 import { decideValidation, type Decision } from './scanDecision';
@@ -26,13 +24,6 @@ function shownAsset(workOrder: WorkOrderRow | undefined): ScannedAsset | undefin
   return ScannedAssetData[0] ?? ofRow;
 }
 
-/** Shows the asset that the work order had before a scan. */
-function showAgain(asset: ScannedAsset | undefined) {
-  if (asset) return showAsset(asset);
-  cdispatch({ type: 'WOStatusType', payload: '1' });
-  cdispatch({ type: 'ScannedAssetData', payload: [] });
-}
-
 const knownCode = (workOrder: WorkOrderRow | undefined) => String((getState().ScannedAssetData[0] ?? workOrder)?.AssetBarcode);
 
 /** Clears the values that were chosen for the old asset. */
@@ -50,31 +41,38 @@ function forgetFindings() {
   }
 }
 
-/** Queues the assignment of an asset; without one, the work order becomes a general complaint. */
-async function sendAsset(
-  workOrder: WorkOrderRow | undefined,
-  asset: ScannedAsset | undefined,
-  onAccepted: () => void,
-  onRefused: (refusal: Answer<unknown>) => void,
-): Promise<Answer<ScannedAsset>> {
-  let answer: Answer<ScannedAsset> = unsent(undefined);
+/** Assigns the asset that the analysis page shows once more, because the service may hold another one. */
+function sendShownAsset(workOrder: WorkOrderRow | undefined): void {
+  const asset = shownAsset(workOrder);
+  const fail = (reason: string) =>
+    alertAssetFailure(workOrder, `The server may have stored another asset, or none. The old one cannot be assigned again: ${reason}`);
+  if (asset) showAsset(asset);
+  if (asset && !hasValue(asset.AssetBarcode)) {
+    analysisQueue(workOrder).forget(assetChange);
+    return fail('It has no code.');
+  }
   const send = async () => {
-    answer = await (asset ? changeAsset(workOrder, String(asset.AssetBarcode)) : makeGeneral(workOrder));
-    // A later change may have replaced this one.
-    if (!answer.ok || queuedAsset(workOrder) !== asset) return answer;
-    if (asset && sameId(getState().SelectedCCmComplaint[0]?.ComplaintIDPK, workOrder?.ComplaintIDPK)) {
-      showAsset(answer.rows[0] ?? (hasValue(asset.AssetIDPK) ? asset : undefined));
-    }
-    onAccepted();
+    const answer = await (asset ? changeAsset(workOrder, String(asset.AssetBarcode)) : makeGeneral(workOrder));
+    // A list may have been loaded meanwhile.
+    if (answer.ok) reloadWorkOrders();
     return answer;
   };
-  await analysisQueue(workOrder).change(assetChange, send, onRefused, asset);
-  return answer;
+  void analysisQueue(workOrder).change(assetChange, send, (refusal) => fail(failureText(refusal)));
+}
+
+/**
+ * For a user who leaves the scanner without a new asset: the work order keeps the one that the analysis page shows.
+ * `complaintType` is the one with which the user goes on.
+ */
+export function keepAsset(workOrder: WorkOrderRow | undefined, complaintType = getState().WOStatusType): void {
+  const wasGeneral = getState().WOStatusType === '1';
+  cdispatch({ type: 'WOStatusType', payload: complaintType });
+  if (analysisQueue(workOrder).has(assetChange) || (wasGeneral && complaintType === '2')) sendShownAsset(workOrder);
 }
 
 /**
  * Assigns the scanned asset to a breakdown work order. A refusal is reported, and work continues with the existing asset.
- * A change that may be stored stays in the work order's queue, and the scanner stays open. `isOpen` says whether it still is.
+ * Without an answer the scanner stays open, and the change stays in the queue until another one replaces it.
  */
 export async function takeAsset(
   workOrder: WorkOrderRow | undefined,
@@ -82,73 +80,20 @@ export async function takeAsset(
   isOpen: () => boolean,
   replaces = false,
 ): Promise<Decision | undefined> {
-  const replacesQueued = analysisQueue(workOrder).has(assetChange);
-  const old = shownAsset(workOrder);
-  const asset = sameId(old?.AssetBarcode, code) ? old : { AssetBarcode: code, AssetTagNo: 'Not confirmed by the server yet' };
-  const reportLateChange = () => {
-    if (isOpen()) return;
-    reloadWorkOrders();
-    showToast(`The asset of workorder ${workOrder?.ComplaintNo ?? ''} was changed`);
-  };
-  let isRefused = false;
-  const takeBack = (refusal: Answer<unknown>) => {
-    isRefused = true;
-    if (replacesQueued) restoreAsset(workOrder, old);
-    if (isOpen()) return;
-    if (getState().ScannedAssetData[0] === asset) showAgain(old);
-    alertAssetFailure(workOrder, failureText(refusal));
-  };
-  const answer = await sendAsset(workOrder, asset, reportLateChange, takeBack);
-  if (!isOpen()) return undefined;
+  const queue = analysisQueue(workOrder);
+  const mayHoldAnother = queue.has(assetChange);
+  const send = () => changeAsset(workOrder, code);
+  const answer = await queue.change(assetChange, send, () => {});
+  // Unanswered, or replaced by a later change
+  if (queue.has(assetChange)) return isOpen() ? void toastFailure(answer) : undefined;
   if (answer.ok) {
+    showAsset(answer.rows[0] as ScannedAsset | undefined);
     if (replaces) forgetFindings();
-    return goOn;
+  } else {
+    if (mayHoldAnother) sendShownAsset(workOrder);
+    await alert(answer.error || answer.message || 'The asset of this work order was not changed.');
   }
-  // Going on would show the old asset, which the upload may still replace.
-  if (!isRefused) return void toastFailure(answer);
-  await alert(answer.error || answer.message || 'The asset of this work order was not changed.');
   return goOn;
-}
-
-/** Assigns the old asset again, because the service may have stored an unconfirmed change. */
-function restoreAsset(workOrder: WorkOrderRow | undefined, old: ScannedAsset | undefined): void {
-  const fail = (reason: string) =>
-    alertAssetFailure(workOrder, `The server may have assigned the scanned asset. The old one cannot be assigned again: ${reason}`);
-  if (!old || hasValue(old.AssetBarcode)) return void sendAsset(workOrder, old, reloadWorkOrders, (refusal) => fail(failureText(refusal)));
-  analysisQueue(workOrder).forget(assetChange);
-  fail('It has no code.');
-}
-
-/** Whether the queue holds another asset than the analysis page shows. */
-const isChanging = (workOrder: WorkOrderRow | undefined) =>
-  analysisQueue(workOrder).has(assetChange) && !sameId(queuedAsset(workOrder)?.AssetBarcode, shownAsset(workOrder)?.AssetBarcode);
-
-/** For a user who goes on without a code, with the asset that the analysis page shows. */
-export function keepAsset(workOrder: WorkOrderRow | undefined): void {
-  if (isChanging(workOrder)) restoreAsset(workOrder, shownAsset(workOrder));
-}
-
-/** Whether the user has to decide about a scanned asset that the service has not confirmed. */
-export const hasOpenScan = (workOrder: WorkOrderRow | undefined): boolean => queuedAsset(workOrder) !== undefined && isChanging(workOrder);
-
-/** For a user who leaves the scanner with an open scan. */
-export async function settleScan(workOrder: WorkOrderRow | undefined): Promise<void> {
-  const old = shownAsset(workOrder);
-  const oldCode = knownCode(workOrder);
-  const scanned = queuedAsset(workOrder);
-  const keeps = await confirm({
-    title: 'Keep the scanned asset?',
-    text: `The server has not confirmed ${scanned?.AssetBarcode} yet.\nKeep: it is sent again before the upload.\nUndo: the workorder stays as it was.`,
-    yes: 'Keep',
-    no: 'Undo',
-  });
-  if (!keeps) {
-    showAgain(old);
-    return restoreAsset(workOrder, old);
-  }
-  // It may have been answered meanwhile.
-  if (queuedAsset(workOrder) === scanned) showAsset(scanned);
-  if (knownCode(workOrder) !== oldCode) forgetFindings();
 }
 
 /** Validates a code with the service, then asks the user whether its asset should replace the work order's. */

@@ -35,16 +35,13 @@ async function type(code: string) {
   await press('Next');
 }
 
-/** From the analysis: scans another asset, whose assignment gets no answer, and leaves the scanner. */
-async function scanWithoutAnswer(choice: 'Keep' | 'Undo', fault: 'silent' | 'answerDropped' = 'silent') {
+/** From the analysis: scans another asset, whose assignment gets no answer. */
+async function scanWithoutAnswer(fault: 'silent' | 'answerDropped' = 'answerDropped') {
   await tap('radio', 'Asset Related');
   await press('Ok');
   tenant.faults.set('ASSETCHANGE', fault);
   await scan('NBP-CHWP-001');
   await press('Ok');
-  await untilIdle();
-  await press('Back');
-  await press(choice);
   await untilIdle();
 }
 
@@ -95,57 +92,64 @@ test("the analysis can go on with the work order's asset while every change gets
   await expectAnalysisOf('NBP-CHWP-002');
 });
 
-test.each([
-  ['silent', 'Keep', 'NBP-CHWP-001'],
-  ['answerDropped', 'Keep', 'NBP-CHWP-001'],
-  ['silent', 'Undo', 'NBP-CHWP-002'],
-  ['answerDropped', 'Undo', 'NBP-CHWP-002'],
-] as const)('leaving the scanner after an unconfirmed replacement (%s): %s', async (fault, choice, tag) => {
-  const order = await openScanner();
-  await scan('NBP-CHWP-002');
-  await expectAnalysisOf('NBP-CHWP-002');
-  await scanWithoutAnswer(choice, fault);
-  expect(screen.getAllByText(String(assetOf(tag).AssetBarcode))[0]).toBeVisible();
-  tenant.faults.clear();
-  await sendQueued();
-  expect(order.columns.AssetTagNo).toBe(tag);
-  await expectAnalysisOf(tag);
-});
+test.each(['silent', 'answerDropped'] as const)(
+  'leaving the scanner after an unanswered replacement (%s) keeps the old asset',
+  async (fault) => {
+    const order = await openScanner();
+    await scan('NBP-CHWP-002');
+    await expectAnalysisOf('NBP-CHWP-002');
+    await scanWithoutAnswer(fault);
+    tenant.faults.set('ASSETCHANGE', 'silent');
+    await press('Back');
+    await expectAnalysisOf('NBP-CHWP-002');
+    tenant.faults.clear();
+    await sendQueued();
+    expect(order.columns.AssetTagNo).toBe('NBP-CHWP-002');
+  },
+);
 
-test('a complaint stays general when the user chooses that after an unanswered scan', async () => {
+test('leaving the scanner after an unanswered scan keeps a general complaint general', async () => {
   const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
-  await scanWithoutAnswer('Undo');
-  act(() => cdispatch({ type: 'TypedRootCause', payload: 'Dry run' }));
+  await scanWithoutAnswer();
   tenant.faults.clear();
+  await press('Back');
+  act(() => cdispatch({ type: 'TypedRootCause', payload: 'Dry run' }));
   await tap('radio', 'General Complaint');
   await sendQueued();
   expect([order.columns.AssetTagNo, getState().TypedRootCause]).toEqual([null, 'Dry run']);
 });
 
-test('a kept scan that the service has not confirmed is shown again when the work order is reopened', async () => {
-  const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
-  await scanWithoutAnswer('Keep');
-  act(() => openRoute('Registorcomplaintstatus'));
-  await openBreakdown('analysis', order);
-  await press('Start');
-  expect(await screen.findByText('NBP-CHWP-001')).toBeVisible();
-  tenant.faults.clear();
-  await sendQueued();
-  await expectAnalysisOf('NBP-CHWP-001');
-});
-
-test('a refused scan leaves the earlier, kept one in the queue', async () => {
-  const order = await start('Start', { AssetID: null, AssetBarcode: null, AssetTagNo: null });
-  await scanWithoutAnswer('Keep');
-  await tap('radio', 'Asset Related');
-  await press('Ok');
+test('a refused scan after an unanswered one keeps the old asset', async () => {
+  const order = await openScanner();
+  await scan('NBP-CHWP-002');
+  await expectAnalysisOf('NBP-CHWP-002');
+  await scanWithoutAnswer();
   tenant.faults.clear();
   // It is scrapped.
-  await scan('NBP-CHWP-004');
+  await type('NBP-CHWP-004');
   await press('Ok');
   await untilIdle();
-  await sendQueued();
-  expect(order.columns.AssetTagNo).toBe('NBP-CHWP-001');
+  await dismissMessages();
+  await expectAnalysisOf('NBP-CHWP-002');
+  expect(order.columns.AssetTagNo).toBe('NBP-CHWP-002');
+});
+
+test('a barcode status brings the asset back after a switch to a general complaint', async () => {
+  const order = await openScanner();
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await expectAnalysisOf('NBP-CHWP-001');
+  await tap('radio', 'General Complaint');
+  await press('Ok');
+  await untilIdle();
+  await tap('radio', 'Asset Related');
+  await press('Ok');
+  await press('Enter QR / Barcode');
+  await press('Select Status');
+  await tap('option', 'Label missing');
+  await press('Next');
+  await expectAnalysisOf('NBP-CHWP-002');
+  expect(order.columns.AssetTagNo).toBe('NBP-CHWP-002');
 });
 
 test('a general complaint stays general when a scan is refused', async () => {

@@ -51,6 +51,7 @@ test.each([
   ['Ppmworkorder', order, undefined, { route: 'PpmAnalysis', params: { IsAssetdata: true } }],
   ['Bdmlist', order, undefined, { route: 'BdmAnalysis', params: undefined, WOStatusType: '1' }],
   ['Bdmlist', order, { AssetBarcode: '7781300102' }, { params: { IsAssetdata: true }, WOStatusType: '2' }],
+  ['Bdmlist', order, { AssetBarcode: 'NBP-CHWP-001' }, { params: { IsAssetdata: true }, WOStatusType: '2' }],
   ['Bdmlist', { ...order, AssetID: '503' }, undefined, { params: { IsAssetdata: true }, WOStatusType: '2' }],
   ['Bdmlist', { ...begun, AssetID: 0 }, { AssetBarcode: '7781300102' }, { params: { IsAssetdata: false }, WOStatusType: '1' }],
   ['Bdmlist', { ...begun, AssetID: 503 }, undefined, { params: { IsAssetdata: true }, WOStatusType: '2' }],

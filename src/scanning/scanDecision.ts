@@ -97,7 +97,7 @@ export function decideStatus(purpose: string, workOrder: WorkOrderRow | undefine
   const { next, validatedByService } = purposeOf(purpose);
   if (!next || !validatedByService) return lead(next);
   const begun = hasValue(workOrder?.CCMComplaintsAnaAddOnID);
-  const hasAsset = isPositive(workOrder?.AssetID) || (!begun && isPositive(scanned?.AssetBarcode));
+  const hasAsset = isPositive(workOrder?.AssetID) || (!begun && hasValue(scanned?.AssetBarcode));
   if (hasAsset) return { step: 'open', route: next, params: { IsAssetdata: true }, WOStatusType: '2' };
   return { step: 'open', route: next, params: begun ? { IsAssetdata: false } : undefined, WOStatusType: '1' };
 }

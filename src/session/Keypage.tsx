@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { exitApp } from '@/platform/backKey';
 import { EntityLookupBase } from '@/platform/entityLookup';
-import { CommonStorageSave, removeStored } from '@/platform/storage';
+import { CommonStorageSave, readStored, removeStored } from '@/platform/storage';
 import { alert, noAnswer, showToast, useBackKey } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { openRoute } from '@/shell/navigation';
@@ -40,6 +40,8 @@ export function Keypage() {
         await CommonStorageSave('userkey', '');
         return void alert('Please contact your admin');
       }
+      // An open break or check-in can only be ended at the tenant where it was started.
+      if ((await readStored('Entitykey')) !== key) await removeStored('StartActivityData', 'InResIDPK', 'InResData');
       await CommonStorageSave('Entitykey', key);
       await CommonStorageSave('userkey', tenant.address);
       if (tenant.portal) {

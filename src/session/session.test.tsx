@@ -13,6 +13,13 @@ import { SessionRemoval } from './SessionRemoval';
 
 jest.mock('@/platform/appStore', () => ({ installedVersion: () => '1.67', latestVersion: jest.fn(), storePage: jest.fn() }));
 
+let mockLookupBase = '';
+jest.mock('@/platform/entityLookup', () => ({
+  get EntityLookupBase() {
+    return mockLookupBase;
+  },
+}));
+
 const Home = () => <Text>{`Home of ${useParams('home')?.usern}`}</Text>;
 const routes = routeTable.map((route) => (route.name === 'home' ? { ...route, getComponent: () => Home } : route));
 const start = () => openPhone(undefined, routes);
@@ -45,6 +52,22 @@ test('login stores the user, and keeps the password out of plain storage', async
     FAImgMan: '1',
   });
   expect(await readSecret('Password')).toBe('demo');
+});
+
+test("another tenant's entity key removes the open break and check-in", async () => {
+  mockLookupBase = tenant.url;
+  const open = { StartActivityData: '[{"ReturnIDPK":8100}]', InResIDPK: '8101', InResData: '{}' };
+  await AsyncStorage.multiSet(Object.entries({ Entitykey: 'north', ...open }));
+  const left = [];
+  for (const key of ['north', 'harbour']) {
+    await openPhone([{ name: 'Keypage' }], routes);
+    fireEvent.changeText(screen.getByLabelText('Enter your entity key'), key);
+    press('Submit');
+    await waitFor(async () => expect(await AsyncStorage.getItem('userkey')).toContain(key));
+    left.push((await AsyncStorage.multiGet(Object.keys(open))).map(([, text]) => text));
+    screen.unmount();
+  }
+  expect(left).toEqual([Object.values(open), [null, null, null]]);
 });
 
 test("the tenant's portal signs in by message; other origins and later messages are ignored", async () => {

@@ -2,7 +2,7 @@ import type { Pending } from '@/capture/currentWork/pending';
 import { pendingOf } from '@/capture/currentWork/work';
 import { alert } from '@/shell/dialogs';
 import { commonSelect, type Answer } from '@/shell/service';
-import type { ScannedAsset, WorkOrderRow } from '@/shell/store/records';
+import type { WorkOrderRow } from '@/shell/store/records';
 
 /**
  * The queue name of a breakdown's new asset, and of its switch to a general complaint: the latest change replaces one that got
@@ -13,10 +13,6 @@ export const assetChange = 'asset change';
 /** The retry queue of a breakdown's analysis, also before it has started. */
 export const analysisQueue = (workOrder: WorkOrderRow | undefined): Pending =>
   pendingOf({ module: 'analysis', key: workOrder?.ComplaintIDPK ?? '0' });
-
-/** The asset of the queued change; undefined for a switch to a general complaint, and without a queued change. */
-export const queuedAsset = (workOrder: WorkOrderRow | undefined): ScannedAsset | undefined =>
-  analysisQueue(workOrder).valueOf(assetChange) as ScannedAsset | undefined;
 
 export const makeGeneral = (workOrder: WorkOrderRow | undefined): Promise<Answer<never>> =>
   commonSelect('ASSETCHANGE', { p1: workOrder?.ComplaintIDPK ?? null, p2: 1 });

@@ -28,8 +28,7 @@ export function ComplaintTypeSwitch() {
   } = useFields('SelectedCCmComplaint', 'ScannedAssetData', 'WOStatusType', 'Complaint_AssetID');
   const [busy, run] = useBusy();
   const { isFocused } = useNavigation();
-  // The id of a scanned asset comes with the service's confirmation.
-  const hasAsset = isPositive(Complaint_AssetID) || scanned !== undefined;
+  const hasAsset = isPositive(Complaint_AssetID);
   const isLocked = busy || hasValue(row?.CCMComplaintsAnaAddOnID);
 
   const scanAsset = async () => {
@@ -41,21 +40,20 @@ export function ComplaintTypeSwitch() {
 
   const ChangeWorkOrderAsset = async () => {
     const entered = enteredText();
-    const isGeneral = await analysisQueue(row).change(
+    const { ok: isGeneral } = await analysisQueue(row).change(
       assetChange,
       () => makeGeneral(row),
       (refusal) =>
         isFocused() ? showToast('Something went wrong', undefined, { top: true }) : alertAssetFailure(row, failureText(refusal)),
     );
     // A late answer must not clear findings that the user has entered or gone on with.
-    if (isGeneral && hasAsset && isFocused() && enteredText() === entered) clearLists(analysisLists);
+    if (isGeneral && isFocused() && enteredText() === entered) clearLists(analysisLists);
   };
 
   const chooseGeneral = async () => {
     if (hasAsset && !(await ask('Would you like to switch this work order to a General complaint?', { destructive: true }))) return;
     cdispatch({ type: 'WOStatusType', payload: '1' });
-    // A queued change may still bring an asset.
-    if (!hasAsset && !analysisQueue(row).has(assetChange)) return;
+    if (!hasAsset) return;
     cdispatch({ type: 'ScannedAssetData', payload: [] });
     await run(ChangeWorkOrderAsset);
   };

@@ -13,6 +13,7 @@ import { pressBackKey } from '@/shell/dialogs/backKey';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import type { RouteName } from '@/shell/navigation/routes';
 import { cdispatch } from '@/shell/store';
+import { reopenUpload } from '@/steps/upload/reopenUpload';
 
 jest.setTimeout(120_000);
 const tenant = useTenant();
@@ -112,6 +113,18 @@ test('a standby does not skip the approval of an upload whose save was stored wi
   await press('Next');
   await upload();
   expect([tenant.asked('FP701S1/').length, approvals(tenant.organisation()).requests.length]).toEqual([1, 1]);
+});
+
+test('a reopened analysis upload shows its own asset, not that of the work order started since', async () => {
+  const order = await openUpload('analysis');
+  tenant.faults.set('FP700S1/', 'answerDropped');
+  await uploadOnce();
+  act(() => {
+    openRoute('Registorcomplaintstatus');
+    cdispatch({ type: 'ScannedAssetData', payload: [{ AssetTagNo: 'NBP-CHWP-001' }] });
+    reopenUpload({ module: 'analysis', key: order.id }, 'BdmAnalysisUpload');
+  });
+  expect(await screen.findByText('1. Tag No. : NBP-CHWP-002')).toBeVisible();
 });
 
 test('remarks changed after an upload that was stored without an answer are reported as not saved', async () => {

@@ -4,11 +4,8 @@ import { cdispatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import type { RunningActivity } from '@/shell/store/records';
 
-import { switchTenantRecords } from './openRecords';
-
 /** The running activity. It is stored as a list with at most one element. */
 export async function storedActivity(): Promise<RunningActivity | undefined> {
-  await switchTenantRecords();
   const text = await readStored('StartActivityData');
   try {
     const [running] = JSON.parse(text ?? '[]') as Partial<RunningActivity>[];

@@ -12,8 +12,6 @@ type Save = {
   /** What the user goes on with although this save is refused. A later save of the same name is asked about anew. */
   waivedFor?: 'standby' | 'upload';
   undo?(refusal: Answer<unknown>): void;
-  /** What a change brings, for a page that opens while it is queued. */
-  value?: unknown;
 };
 
 /** The result of a save that could not be sent at all, for example because its owner has no record yet. */
@@ -53,10 +51,10 @@ export function createPending() {
     return save.running;
   };
 
-  const add = (name: string, send: Send, undo?: Save['undo'], value?: unknown): Promise<Answer<unknown>> => {
+  const add = (name: string, send: Send, undo?: Save['undo']): Promise<Answer<unknown>> => {
     // A second server error counts as a refusal, also when the user has repeated the save.
     const { running: earlier, isRefusal = refusalCheck() } = saves.get(name) ?? {};
-    const save: Save = { send: earlier ? () => earlier.then(send) : send, isRefusal, undo, value };
+    const save: Save = { send: earlier ? () => earlier.then(send) : send, isRefusal, undo };
     saves.set(name, save);
     return attempt(name, save);
   };
@@ -66,12 +64,9 @@ export function createPending() {
     save: (name: string, send: Send): Promise<Answer<unknown>> => add(name, send),
     /**
      * `save` for a change that the screen shows at once. Unanswered, it stays there and in the queue. Refused, it leaves the
-     * queue, and `undo` takes it back on the screen, unless an upload or a standby is about to ask about it. Resolves with
-     * whether the service has accepted it.
+     * queue, and `undo` takes it back on the screen, unless an upload or a standby is about to ask about it.
      */
-    change: async (name: string, send: Send, undo: (refusal: Answer<unknown>) => void, value?: unknown): Promise<boolean> =>
-      (await add(name, send, undo, value)).ok,
-    valueOf: (name: string): unknown => saves.get(name)?.value,
+    change: (name: string, send: Send, undo: (refusal: Answer<unknown>) => void): Promise<Answer<unknown>> => add(name, send, undo),
     /** Retries one save, or waits for it if it is running. */
     again: async (name: string): Promise<Answer<unknown> | undefined> => {
       const save = saves.get(name);

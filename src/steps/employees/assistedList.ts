@@ -88,29 +88,16 @@ function openTable(mode: EmployeeMode) {
       if (isSameJob()) tableFailure.set(answer.ok ? undefined : failureText(answer));
       return answer;
     };
-    if (!first) return pending.save(name, send).then(({ ok }) => ok);
-    return pending.change(name, send, (refusal) => {
+    const takeBack = (refusal: Answer<unknown>) => {
       undo();
       show();
       toastFailure(refusal);
-    });
+    };
+    return (first ? pending.change(name, send, takeBack) : pending.save(name, send)).then(({ ok }) => ok);
   };
 
   const isQueued = (employee: EmployeeRow) => pending.has(changeName(employee));
   return { table, pending, job, isSameJob, isRemoved, isQueued, show, queue };
-}
-
-/**
- * What the picker offers. The service still counts those as assigned whose removal it has not accepted yet, so they are
- * added to its `candidates`.
- */
-export function offeredEmployees(mode: EmployeeMode, candidates: readonly EmployeeRow[], search: string): EmployeeRow[] {
-  const { table, isQueued } = openTable(mode);
-  const matches = ({ FirstName, LastName }: EmployeeRow) => [FirstName, LastName].join(' ').toLowerCase().includes(search.toLowerCase());
-  const leaving = without(table.removed, candidates).filter((row) => isQueued(row) && matches(row));
-  // Once added again, they may get another assignment.
-  const withoutId = leaving.map((row) => ({ ...row, [employeeForms[mode].idColumn]: null }));
-  return withoutAssigned([...withoutId, ...candidates]);
 }
 
 /** Shows the open work order's table as it was left, and as later answers have changed it. */

@@ -6,6 +6,8 @@ import type { StoreAction } from '@/shell/store/reducer';
 /** What an upload page takes from the store besides the entries. */
 const shown = [
   'SelectedCCmComplaint',
+  'ScannedAssetData',
+  'WOStatusType',
   'StartedateTime',
   'WOStartTime',
   'WOStartTimeshow',

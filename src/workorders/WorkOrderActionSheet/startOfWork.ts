@@ -3,7 +3,7 @@ import { format } from 'date-fns/format';
 import type { CaptureEntryParams, ScannerParams } from '@/shell/navigation/routes';
 import { dayPattern, formatDateTime } from '@/shell/service/dates';
 import { isPositive } from '@/shell/store/compare';
-import type { ScannedAsset, WorkOrderRow } from '@/shell/store/records';
+import type { WorkOrderRow } from '@/shell/store/records';
 import type { StoreAction } from '@/shell/store/reducer';
 
 import type { Stage } from '../breakdownStage';
@@ -33,11 +33,8 @@ export function firstScreen(mode: Mode, stage: Stage, row: WorkOrderRow): FirstS
   }
 }
 
-/**
- * The store fields written when work starts. The stage record id follows with the first capture screen's claim. `scanned` is
- * this work order's asset, if the service has not confirmed it yet.
- */
-export function startFields(mode: Mode, stage: Stage, now: Date, scanned?: ScannedAsset): readonly StoreAction[] {
+/** The store fields written when work starts. The stage record id follows with the first capture screen's claim. */
+export function startFields(mode: Mode, stage: Stage, now: Date): readonly StoreAction[] {
   const start: StoreAction[] = [
     { type: 'StartedateTime', payload: now },
     { type: 'WOStartTime', payload: formatDateTime(now) },
@@ -46,7 +43,7 @@ export function startFields(mode: Mode, stage: Stage, now: Date, scanned?: Scann
   ];
   if (mode !== 'breakdown') return start;
   // An asset scanned for another work order must not be taken for this one's.
-  start.push({ type: 'ScannedAssetData', payload: scanned ? [scanned] : [] }, { type: 'WOStatusType', payload: '' });
+  start.push({ type: 'ScannedAssetData', payload: [] }, { type: 'WOStatusType', payload: '' });
   if (stage === 'analysis') return start;
   return [...start, { type: 'BDMTechSign', payload: [] }, { type: 'BDMOccuSign', payload: [] }];
 }

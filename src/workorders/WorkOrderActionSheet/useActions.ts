@@ -8,7 +8,6 @@ import { cdispatch } from '@/shell/store';
 import { sameId } from '@/shell/store/compare';
 import type { Id, WorkOrderRow } from '@/shell/store/records';
 
-import { queuedAsset } from '../assetChange';
 import type { Stage } from '../breakdownStage';
 import { useMissingAssetReport } from '../useMissingAssetReport';
 import { actionKey, alertLateFailure, runAction, updateActionState, useActionState } from '../workOrderActions';
@@ -71,7 +70,7 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
   const start = async () => {
     const startedAt = new Date();
     if (mode === 'breakdown' && stage === 'analysis' && !(await mayAnalyse())) return;
-    startFields(mode, stage, startedAt, queuedAsset(row)).forEach(cdispatch);
+    startFields(mode, stage, startedAt).forEach(cdispatch);
     const { name, params } = firstScreen(mode, stage, row);
     onClose();
     openRoute(name, params);
