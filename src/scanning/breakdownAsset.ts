@@ -1,4 +1,5 @@
-import { alert, confirm, failureText, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
+import { alert, confirm, failureText, toastFailure } from '@/shell/dialogs';
+import { isInconclusive } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import type { ScannedAsset, WorkOrderRow } from '@/shell/store/records';
@@ -104,7 +105,7 @@ export async function validateCode(
 ): Promise<Decision | undefined> {
   const answer = await validateAsset(workOrder, code);
   if (!isOpen()) return undefined;
-  if (answer.outcome === 'none') return void showToast(noAnswer);
+  if (isInconclusive(answer)) return void toastFailure(answer);
   const verdict = decideValidation(answer.rows[0]);
   if (verdict === 'accepted') {
     // Repeating the change is harmless, and its response is the only source of the new asset's details.
