@@ -33,8 +33,10 @@ export function SourceChooser({ texts = defaultTexts, sources, libraryFirst, bus
         onPress={() => onChoose(source)}
       />
     );
+  // While a photo is being prepared, only Cancel may drop it.
+  const dismiss = busy ? undefined : onClose;
   return (
-    <Panel title={texts.title} onBackKey={onClose} onTapOutside={onClose}>
+    <Panel title={texts.title} onBackKey={dismiss} onTapOutside={dismiss}>
       {!libraryFirst && entry('camera', 'camera')}
       {entry('library', 'image-outline')}
       {libraryFirst && entry('camera', 'camera')}

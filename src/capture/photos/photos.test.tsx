@@ -8,11 +8,13 @@ import { choosePhoto, recoverCameraPhoto, type PickedPhoto } from '@/platform/ph
 import { stampPhoto } from '@/platform/stampPhoto';
 import { wait } from '@/platform/wait';
 import { noAnswer } from '@/shell/dialogs';
+import { pressBackKey } from '@/shell/dialogs/backKey';
 import type { RouteEntry } from '@/shell/navigation/firstRoutes';
 import type { Answer } from '@/shell/service';
 import { timeLimits } from '@/shell/service/client';
 import { cdispatch, getState } from '@/shell/store';
 import type { Id, MediaListRow } from '@/shell/store/records';
+import { Panel } from '@/shell/widgets/Panel';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { currentWork, hasUnsentWork, openWork } from '../currentWork/work';
@@ -151,6 +153,16 @@ test('a photo that the phone hands over after Cancel is dropped', async () => {
   fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
   await handOver();
   expect([hasUnsentWork(), screen.queryByRole('button', { name: /^Analysis Before Images 1/ })]).toEqual([false, null]);
+});
+
+test('a tap beside the chooser and the back key don’t drop a photo that is still being prepared', async () => {
+  openRecord(41, 9001);
+  await openCapture();
+  const handOver = await pickLarge('Take Before Picture', 'large.jpeg');
+  fireEvent(screen.UNSAFE_getByType(Panel), 'tapOutside');
+  act(() => void pressBackKey());
+  await handOver();
+  await waitFor(() => expect(stored()).toMatchObject([{ name: 'Analysis_Before_large.jpeg' }]));
 });
 
 test('a failed claim is retried with the photo', async () => {
