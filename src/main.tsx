@@ -4,7 +4,7 @@ import { LogBox } from 'react-native';
 
 import { registerBackgroundPush } from '@/platform/backgroundPush';
 import { syncWithOtherTabs } from '@/platform/otherTabs';
-import { hasLostPhotos } from '@/platform/photoPurpose';
+import { readPurpose } from '@/platform/photoPurpose';
 import { listenForSpaceKey } from '@/platform/spaceKey';
 import { App } from '@/shell/App';
 import { isCurrentRoute } from '@/shell/navigation';
@@ -19,13 +19,14 @@ preloadIcons();
 registerRootComponent(Main);
 
 /** Android may have killed the app while the camera was open. */
-async function recoverLostPhotos() {
-  if (await hasLostPhotos()) await (require('@/capture/photos/lostPhoto') as typeof import('@/capture/photos/lostPhoto')).saveLostPhoto();
+async function recoverLostPhoto() {
+  const purpose = await readPurpose();
+  if (purpose !== null) await (require('@/capture/photos/lostPhoto') as typeof import('@/capture/photos/lostPhoto')).saveLostPhoto(purpose);
 }
 
 function Main() {
   // Only with a screen: a push message can load this file while the camera is still open.
-  useEffect(() => void recoverLostPhotos(), []);
+  useEffect(() => void recoverLostPhoto(), []);
   // Once home has had time to load its own data.
   useEffect(() => {
     const timer = setInterval(() => {

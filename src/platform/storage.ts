@@ -26,7 +26,6 @@ export type StoredKey =
   | 'InResIDPK'
   | 'InResData'
   | 'PhotoPurpose'
-  | 'RecoveredPhotos'
   // The janitor's job in progress
   | 'HK_WIP_WO';
 

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 
 import { askBeforeLeaving } from '@/platform/leavePage';
-import { forgetLostPhotos } from '@/platform/photoPurpose';
+import { forgetPurpose } from '@/platform/photoPurpose';
 import { isSaving } from '@/shell/hooks/useBusy';
 import { hasUnsentForm } from '@/shell/hooks/useUnsent';
 import { getState } from '@/shell/store';
@@ -155,5 +155,5 @@ askBeforeLeaving(hasUnsentWork);
 onLogout(() => {
   closeWork();
   works.clear();
-  void forgetLostPhotos();
+  void forgetPurpose();
 });

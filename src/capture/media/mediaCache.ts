@@ -18,7 +18,6 @@ const places = new Map<string, Place>();
 /** When each record was deleted; Infinity while its deletion is pending. */
 const deletedAt = new Map<string, number>();
 let recentSaves: { medium: Medium; id: Id; at: number }[] = [];
-const runningLists = new Set<{ requestedAt: number }>();
 const reloads = new Set<ReturnType<typeof setTimeout>>();
 
 onLogout(() => {
@@ -26,7 +25,6 @@ onLogout(() => {
   places.clear();
   deletedAt.clear();
   recentSaves = [];
-  runningLists.clear();
   reloads.forEach(clearTimeout);
   reloads.clear();
 });
@@ -46,12 +44,6 @@ export const isResultOf = (medium: Medium, row: MediaListRow): boolean =>
   !placeOf(row.AdminImageIDPK) &&
   (!row.ImgPath?.startsWith('data:') || base64Of(row.ImgPath) === base64Of(medium.source));
 
-/** Drops the saves that every running or future list includes anyway. They hold whole pictures. */
-function pruneRecentSaves(): void {
-  const oldest = Math.min(performance.now(), ...[...runningLists].map(({ requestedAt }) => requestedAt));
-  recentSaves = recentSaves.filter(({ at }) => at + listingDelay > oldest);
-}
-
 /** Runs `reload` once the service lists the change that it has just accepted. A logout cancels it. */
 export function reloadWhenListed(reload: () => Promise<void>): void {
   const timer = setTimeout(() => {
@@ -61,22 +53,11 @@ export function reloadWhenListed(reload: () => Promise<void>): void {
   reloads.add(timer);
 }
 
-/** Runs a list request, and keeps the saves made meanwhile for `reconcile`. */
-export async function whileListing<Result>(list: (requestedAt: number) => Promise<Result>): Promise<Result> {
-  const running = { requestedAt: performance.now() };
-  runningLists.add(running);
-  try {
-    return await list(running.requestedAt);
-  } finally {
-    runningLists.delete(running);
-    pruneRecentSaves();
-  }
-}
-
 export function markSaved(medium: Medium, id: Id): void {
   places.set(String(id), { owner: medium.owner, form: medium.form });
-  pruneRecentSaves();
-  recentSaves.push({ medium, id, at: performance.now() });
+  const at = performance.now();
+  // They hold whole pictures. After two minutes, every list that was requested before the save has ended.
+  recentSaves = [...recentSaves.filter((save) => save.at > at - 120_000), { medium, id, at }];
 }
 
 /** Hides a record from lists requested before `at`; without `at`, shows it again if the service still lists it. */

@@ -5,18 +5,7 @@ import { sameId } from '@/shell/store/compare';
 import { dropAfterLogout, onLogout } from '@/shell/store/logout';
 import type { Id, MediaListRow } from '@/shell/store/records';
 
-import {
-  attemptFor,
-  attempts,
-  isResultOf,
-  listingDelay,
-  markDeleted,
-  markSaved,
-  placeOf,
-  reconcile,
-  whileListing,
-  type Place,
-} from './mediaCache';
+import { attemptFor, attempts, isResultOf, listingDelay, markDeleted, markSaved, placeOf, reconcile, type Place } from './mediaCache';
 import { namedRecord, positionalRecord, type Medium } from './mediaRecord';
 
 export type { Medium } from './mediaRecord';
@@ -47,11 +36,11 @@ async function requestList(place: Place): Promise<Answer<MediaListRow>> {
 }
 
 /** The records of an owner. `request` replaces the default list request. */
-export const listMedia = (owner: Id, form: number, request?: (owner: Id) => Promise<Answer<MediaListRow>>) =>
-  whileListing(async (requestedAt) => {
-    const answer = await (request?.(owner) ?? requestList({ owner, form }));
-    return answer.ok || answer.rows.length > 0 ? accepted(reconcile({ owner, form }, answer.rows, requestedAt)) : answer;
-  });
+export async function listMedia(owner: Id, form: number, request?: (owner: Id) => Promise<Answer<MediaListRow>>) {
+  const requestedAt = performance.now();
+  const answer = await (request?.(owner) ?? requestList({ owner, form }));
+  return answer.ok || answer.rows.length > 0 ? accepted(reconcile({ owner, form }, answer.rows, requestedAt)) : answer;
+}
 
 /** A read-only list for a screen that only shows media. It is sent with the user's keys. */
 export const listAttachments = (owner: Id, form: number, headers: 'none' | 'token' = 'none'): Promise<Answer<MediaListRow>> =>
@@ -77,7 +66,7 @@ export async function resolveUnanswered(medium: Medium): Promise<SaveAnswer> {
 }
 
 /** Records that a save may have reached the service, so that the next one looks for it first. */
-export function markUnanswered(medium: Medium) {
+function markUnanswered(medium: Medium) {
   const attempt = attemptFor(medium) ?? { medium, endedAt: 0 };
   attempts.add(attempt);
   return attempt;

@@ -3,7 +3,7 @@ import { analysisMedia } from '@test/analysisMedia';
 import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { forgetPurpose, readRecovered, writePurpose } from '@/platform/photoPurpose';
+import { readPurpose, writePurpose } from '@/platform/photoPurpose';
 import { choosePhoto, recoverCameraPhoto, type PickedPhoto } from '@/platform/photos';
 import { stampPhoto } from '@/platform/stampPhoto';
 import { wait } from '@/platform/wait';
@@ -279,21 +279,25 @@ test.each([
   ]);
 });
 
-test.each([
-  ['before the upload', () => openRecord(41, 9001).pending.repeat()],
-  ['at the next start', saveLostPhoto],
-])('a photo whose camera outlived the app survives a failed save and the next photo, and is stored once %s', async (_when, retry) => {
-  await writePurpose({ owner: 9001, form: 700, code: '1', prefix: 'Analysis_Before_', since: 0, work: { module: 'analysis', key: 41 } });
+test('a photo whose camera outlived the app waits in its work order’s queue after a failed save, and is stored once', async () => {
+  const purpose = { owner: 9001, form: 700, code: '1', prefix: 'Analysis_Before_', since: 0, work: { module: 'analysis', key: 41 } };
+  await writePurpose(purpose);
   jest.mocked(recoverCameraPhoto).mockResolvedValueOnce({ uri: 'left', ending: 'left.jpeg', size: 4000 });
+  let storedPurpose: unknown;
+  jest.mocked(stampPhoto).mockImplementationOnce(async (uri) => {
+    storedPurpose = await readPurpose();
+    return btoa(uri);
+  });
   tenant.faults.set('FP10S1/', 'silent');
-  await saveLostPhoto();
-  await forgetPurpose();
+  await saveLostPhoto(JSON.stringify(purpose));
+  expect(storedPurpose).toBeNull();
+
+  const { pending } = openRecord(41, 9001);
   tenant.faults.set('FP10S1/', 'answerDropped');
-  await retry();
+  await pending.repeat();
   tenant.faults.clear();
-  await retry();
+  await pending.repeat();
   expect(stored()).toMatchObject([{ owner: '9001', code: '1', name: 'Analysis_Before_left.jpeg' }]);
-  expect(await readRecovered()).toBeNull();
 });
 
 test.each([
