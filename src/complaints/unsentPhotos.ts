@@ -13,7 +13,7 @@ import type { SavedTicket } from './unroutedTickets';
 /** A ticket's photos stay on the phone until the ticket has an id. */
 export const ticketPhotos: PhotoSpec<'attachments'> = {
   form: 290,
-  kept: {},
+  kept: true,
   lists: {
     attachments: {
       field: 'SelectComplaintImages',

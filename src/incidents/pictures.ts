@@ -8,7 +8,7 @@ const form = 828;
 /** Photos and signature stay on the phone until the incident has an id. */
 export const incidentPhotos: PhotoSpec<'incident'> = {
   form,
-  kept: {},
+  kept: true,
   lists: {
     incident: {
       field: 'Incidentimages',

@@ -4,7 +4,7 @@ import type { PhotoSpec } from '@/capture/photos/photoSpec';
 export const assetPhotos: PhotoSpec<'pictures'> = {
   form: 43,
   quality: 0.1,
-  kept: {},
+  kept: true,
   lists: {
     pictures: {
       field: 'AssetDetailsValue',

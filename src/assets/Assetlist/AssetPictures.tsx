@@ -45,7 +45,7 @@ export function AssetPictures({ assetId }: { assetId: Id }) {
             label={`${title} ${index + 1}`}
             size={moderatescale(80)}
             removeAt="left"
-            onOpen={() => (tile.underway?.state === 'failed' ? void photos.again(tile.underway) : tile.address && setViewed(index))}
+            onOpen={() => (tile.underway?.state === 'failed' ? void tile.underway.retry() : tile.address && setViewed(index))}
             onRemove={() => void photos.remove('pictures', tile)}
           />
         ))}

@@ -59,7 +59,7 @@ export function PhotoStrip<Name extends string>({ photos, list: name, disabled =
               size={size}
               onUnsaved={() => reveal(index)}
               onOpen={() => {
-                if (tile.underway?.state === 'failed') void photos.again(tile.underway);
+                if (tile.underway?.state === 'failed') void tile.underway.retry();
                 else if (tile.address !== '') setViewed(index);
               }}
               onRemove={() => void photos.remove(name, tile)}

@@ -58,13 +58,7 @@ export type PhotoSpec<Name extends string = string> = {
   /** The picker's JPEG quality. */
   quality?: number;
   /** New photos stay in their store field until the screen saves them with `saveKept`. */
-  kept?: {
-    /** Sends all photos in one request instead of one each. */
-    together?: boolean;
-    /** Uses the named-column request of the incident and asset registers. */
-    registry?: boolean;
-    values?: Pick<Medium, 'path' | 'unnamed'>;
-  };
+  kept?: boolean;
   /** Delays the save of a new photo until this resolves. Until then it can be removed without any request. */
   holdUntil?(): Promise<void>;
   /** Called when a photo of this owner has been saved or listed, also after its screen has closed. */

@@ -249,34 +249,27 @@ test('a refused and an unanswered photo stay with their work order and can be se
   expect(screen.queryByText(/not saved yet/)).toBeNull();
 });
 
-test.each([
-  ['one by one', { form: 43, kept: {} }, ['FP10S1/', 'FP10S1/']],
-  ['in one request for a ticket', { form: 290, kept: { together: true, values: { path: null, unnamed: 0 } } }, ['FP10S1/']],
-  ['with named columns for an incident', { form: 828, kept: { together: true, registry: true } }, ['AdminImageRegistry_Save/']],
-])('kept photos are stored once, %s', async (_how, kind, requests) => {
+test('kept photos are stored once', async () => {
   const ticket = {
     ...analysisMedia.lists.before,
     field: 'SelectComplaintImages',
     prefix: 'RegisterCompalint_',
     numbered: true,
   } as const;
-  const waiting = { ...kind, lists: { ticket } };
+  const waiting = { form: 43, kept: true, lists: { ticket } };
   const owner = () => Promise.reject(new Error('It has no record yet'));
   for (const ending of ['a.jpeg', 'b.jpeg']) await addPhoto(waiting, ticket, 'library', { uri: ending, ending, size: 4000 }, owner);
-  tenant.faults.set(requests[0]!, { refuse: 'Not now' });
+  tenant.faults.set('FP10S1/', { refuse: 'Not now' });
   expect(await saveKept(waiting, 77)).toMatchObject({ error: 'Not now' });
   expect(getState().SelectComplaintImages).toHaveLength(2);
-  tenant.faults.set(requests[0]!, 'answerDropped');
+  tenant.faults.set('FP10S1/', 'answerDropped');
   tenant.requests.length = 0;
   expect(await saveKept(waiting, 77)).toMatchObject({ outcome: 'none' });
-  expect(tenant.requests.map(({ name }) => name)).toEqual(requests);
+  expect(tenant.requests.map(({ name }) => name)).toEqual(['FP10S1/', 'FP10S1/']);
   tenant.faults.clear();
   expect(await saveKept(waiting, 77)).toBeUndefined();
   expect(getState().SelectComplaintImages).toEqual([]);
-  expect(stored()).toMatchObject([
-    { owner: '77', form: kind.form, name: 'RegisterCompalint_1a.jpeg' },
-    { name: 'RegisterCompalint_2b.jpeg' },
-  ]);
+  expect(stored()).toMatchObject([{ owner: '77', form: 43, name: 'RegisterCompalint_1a.jpeg' }, { name: 'RegisterCompalint_2b.jpeg' }]);
 });
 
 test('a photo whose camera outlived the app waits in its work order’s queue after a failed save, and is stored once', async () => {

@@ -12,7 +12,7 @@ import type { Id, MediaListRow, NewPhoto, PhotoEntry } from '@/shell/store/recor
 
 import { pendingOf, pendingSaves, type Owner } from '../currentWork/work';
 import { rowOf } from '../media/mediaRecord';
-import { deleteMedia, resolveUnanswered, saveMedia, saveRegistryMedia, type Medium } from '../media/mediaStore';
+import { deleteMedia, resolveUnanswered, saveMedia, type Medium } from '../media/mediaStore';
 import { addUnsaved, dropUnsaved, updateUnsaved } from '../media/unsavedMedia';
 import { LoadWorkOrderMedia, reloadAfterSave } from './loadMedia';
 import type { PhotoList, PhotoSpec, Source } from './photoSpec';
@@ -104,21 +104,15 @@ const sending = new WeakSet<NewPhoto>();
  * others stay for a retry. Resolves with the first failure, if any.
  */
 export async function saveKept(spec: PhotoSpec, owner: Id): Promise<Answer<unknown> | undefined> {
-  const { together = false, registry = false, values } = spec.kept ?? {};
   const time = formatDateTime();
-  const save = registry ? saveRegistryMedia : saveMedia;
   let failed: Answer<unknown> | undefined;
   for (const { field } of Object.values<PhotoList>(spec.lists)) {
     const waiting = newPhotos(getState()[field]).filter((photo) => !sending.has(photo));
-    const requests = together ? [waiting] : waiting.map((photo) => [photo]);
-    for (const photos of requests) {
-      if (photos.length === 0) continue;
-      photos.forEach((photo) => sending.add(photo));
-      const answer = await save(
-        ...photos.map((photo, index) => ({ ...mediumOf(photo, owner, spec.form, time), ...values, first: index === 0 })),
-      );
-      photos.forEach((photo) => sending.delete(photo));
-      if (answer.ok) updateField(field, (all) => all.filter((one) => !photos.includes(one as NewPhoto)));
+    for (const photo of waiting) {
+      sending.add(photo);
+      const answer = await saveMedia({ ...mediumOf(photo, owner, spec.form, time), first: true });
+      sending.delete(photo);
+      if (answer.ok) updateField(field, (all) => all.filter((one) => one !== photo));
       else failed ??= answer;
     }
   }

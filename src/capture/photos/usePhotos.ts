@@ -65,11 +65,6 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
     if (hasFailed.current && getState().WORKINPROCESSIDPK !== '') void reload();
   });
 
-  /** A save may have obtained the owner record that was missing on mount. */
-  const loadIfMissing = async () => {
-    if (!spec.kept && ownerId === undefined) await reload();
-  };
-
   /**
    * Without an answer, the deletion stays in the work order's queue. A standalone owner has no upload that would repeat it, so
    * there the record is shown again.
@@ -140,15 +135,7 @@ export function usePhotos<Name extends string>(spec: PhotoSpec<Name>, owner: Own
       const { field, limit = Infinity } = spec.lists[name];
       return getState()[field].length + allUnsavedIn([field], queue).filter(isOfOwner).length >= limit;
     },
-    add: async (name: Name, source: Source, picked: PickedPhoto) => {
-      await addPhoto(spec, spec.lists[name], source, picked, owner);
-      await loadIfMissing();
-    },
-    /** Retries a photo whose save failed. */
-    again: async ({ retry }: Unsaved) => {
-      await retry();
-      await loadIfMissing();
-    },
+    add: (name: Name, source: Source, picked: PickedPhoto) => addPhoto(spec, spec.lists[name], source, picked, owner),
     remove,
     /** The owner's video, if it has one. */
     video: media.find(isVideo),

@@ -47,7 +47,7 @@ export function PhotoGrid({ photos, list }: { photos: Photos<List>; list: List }
               tile={tile}
               size="fill"
               label={`${title} ${index + 1}`}
-              onOpen={() => (tile.underway?.state === 'failed' ? void photos.again(tile.underway) : tile.address && setViewed(index))}
+              onOpen={() => (tile.underway?.state === 'failed' ? void tile.underway.retry() : tile.address && setViewed(index))}
               onRemove={() => void photos.remove(list, tile)}
             />
           ))}
