@@ -82,6 +82,7 @@ test('the search form names the first missing entry, sends whole days and is emp
   expect(tenant.asked('LocalityIDPK')).toMatchObject([{ p3: 108, p6: '', PageSize_int: 100 }]);
   expect(tenant.asked('CUSTOMERSIGNCOUNT')).toMatchObject([{ p4: 108, p5: 11, p9: `${day} 00:00:00`, p10: `${day} 23:59:59` }]);
   await press('Back');
+  expect(screen.queryByText('Kindly select the Location')).toBeNull();
   expect(await messageOf('Show')).toBe('Alert Kindly select the From Date');
 });
 

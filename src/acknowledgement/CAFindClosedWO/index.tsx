@@ -45,6 +45,8 @@ export function CAFindClosedWO() {
     if (!contract) return void refuse(['contract', 'Kindly select the Contract'], showReason);
     if (!location) return void refuse(['location', 'Kindly select the Location'], showReason);
     const search = { Contract: contract.id, Location: location.id, FromDate: formatDateTime(from), ToDate: formatDateTime(to) };
+    // Emptying the form would bring back the red mark of a field that was refused before.
+    refuse(undefined);
     openRoute('CAWOAcknowledgement', { CACountFindList: [search] });
     setForm({});
   };
