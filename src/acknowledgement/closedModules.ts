@@ -17,7 +17,6 @@ type Definition = {
   LoadAssistedEmployees(row: AcknowledgeWorkOrderRow): Promise<Answer<EmployeeRow>>;
   /** The form under which the work order's pictures are listed. */
   mediaForm(row: AcknowledgeWorkOrderRow): Value;
-  signatureField: 'BDMOccuSign' | 'PPMOccuSign';
   /** The occupant can add a name, e-mail and number. */
   asksContact: boolean;
 };
@@ -50,7 +49,6 @@ export const closedModules: Record<ClosedModule, Definition> = {
     LoadAssistedEmployees: ({ ModFormID, ComplaintIDPK }) =>
       formSelect(297, 'CCMEmployeeID', { p10: sameId(ModFormID, 701) ? '2' : '1', p21: ComplaintIDPK || null, p22: '1' }, { size: 1000 }),
     mediaForm: ({ ModFormID }) => ModFormID ?? null,
-    signatureField: 'BDMOccuSign',
     asksContact: false,
   },
   PPM: {
@@ -74,7 +72,6 @@ export const closedModules: Record<ClosedModule, Definition> = {
     LoadAssistedEmployees: ({ PPMCreationAssetIDPK }) =>
       formSelect(473, 'PPMEMPLOYEEDETID', { p13: PPMCreationAssetIDPK || '0' }, { size: 1000 }),
     mediaForm: () => 784,
-    signatureField: 'PPMOccuSign',
     asksContact: true,
   },
 };

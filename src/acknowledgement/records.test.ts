@@ -1,14 +1,14 @@
 import { positionalRecord } from '@/capture/media/mediaRecord';
 
-import { acknowledgementSlots, signatureMedium, signatureRecord } from './records';
+import { acknowledgementSlots, signatureMedium } from './records';
 
 test.each([
   ['BDM', { ComplaintNo: 'B-17', ModFormID: 700 }, '4', 'BDM_B-17_Occupant.png', 700],
   ['BDM', { ComplaintNo: 'BDM/26/17', ModFormID: '701' }, '25', 'BDM_BDM-26-17_Occupant.png', 701],
   ['PPM', { WorkOrder: 'P-3', ModFormID: 784 }, '12', 'PPM_P-3_Occupant.png', 784],
 ] as const)('the signature of %s %j has the picture code %s', (module, row, code, name, form) => {
-  const record = signatureRecord(module, { ...row, TransactionID: 905 }, 'AAAA');
-  expect(positionalRecord(signatureMedium(record, '2026-03-05 07:09:00'), '15')).toMatchObject({
+  const medium = signatureMedium(module, { ...row, TransactionID: 905 }, 'AAAA');
+  expect(positionalRecord(medium, '15')).toMatchObject({
     p2: code,
     p3: name,
     p6: 'data:image/png;base64,AAAA',

@@ -1,7 +1,8 @@
 import { withoutSlashes, type Medium } from '@/capture/media/mediaRecord';
 import type { Slots } from '@/shell/service';
+import { formatDateTime } from '@/shell/service/dates';
 import type { Id } from '@/shell/store/records';
-import type { AcknowledgementSignatureRecord, AcknowledgeWorkOrderRow, ClosedModule } from '@/shell/store/rows/acknowledgement';
+import type { AcknowledgeWorkOrderRow, ClosedModule } from '@/shell/store/rows/acknowledgement';
 import type { Contact } from '@/steps/occupant/ContactFields';
 
 import { closedModules, idOf, numberOf } from './closedModules';
@@ -12,29 +13,14 @@ export type Feedback = { rating: number | null; remarks: string; contact: Contac
 const stageCodes: Record<string, string> = { 700: '4', 701: '25' };
 
 /** The signature is stored once, with the first of the acknowledged work orders. */
-export function signatureRecord(module: ClosedModule, first: AcknowledgeWorkOrderRow, png: string): AcknowledgementSignatureRecord {
-  const Filename = `${Date.now()}.png`;
-  return {
-    ComplaintID: first.TransactionID ?? '',
-    ComplaintNO: numberOf(module, first),
-    Filename,
-    Signname: `Occupant${Filename}`,
-    Base64: `data:image/png;base64,${png}`,
-    ImgCode: stageCodes[String(first.ModFormID)] ?? '12',
-    ModFormID: first.ModFormID ?? '',
-    AdminImageIDPK: null,
-    ShowListedWOModule: module,
-  };
-}
-
-export const signatureMedium = (record: AcknowledgementSignatureRecord, time: string): Medium => ({
+export const signatureMedium = (module: ClosedModule, first: AcknowledgeWorkOrderRow, png: string): Medium => ({
   kind: 'sign',
-  code: record.ImgCode,
-  name: `${record.ShowListedWOModule}_${withoutSlashes(record.ComplaintNO)}_Occupant.png`,
-  source: record.Base64,
-  owner: record.ComplaintID,
-  form: Number(record.ModFormID),
-  time,
+  code: stageCodes[String(first.ModFormID)] ?? '12',
+  name: `${module}_${withoutSlashes(numberOf(module, first))}_Occupant.png`,
+  source: `data:image/png;base64,${png}`,
+  owner: first.TransactionID ?? '',
+  form: Number(first.ModFormID ?? 0),
+  time: formatDateTime(),
 });
 
 /** The service splits this slot at commas, so none may be left inside its three parts. */

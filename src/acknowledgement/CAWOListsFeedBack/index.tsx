@@ -27,7 +27,7 @@ const placeholders = { name: 'Name', email: 'Email', mobile: 'Number' };
 /** One rating, remark and signature from the customer for all the selected work orders. */
 export function CAWOListsFeedBack() {
   const params = useParams('CAWOListsFeedBack');
-  const { asksContact, signatureField } = closedModules[params.ShowListedWOModule];
+  const { asksContact } = closedModules[params.ShowListedWOModule];
   const { StarRating } = useFields('StarRating');
   const [contact, setContact] = useState<Contact>({ name: '', email: '', mobile: '' });
   const [rating, setRating] = useState<number | null>(null);
@@ -36,16 +36,8 @@ export function CAWOListsFeedBack() {
   const [busy, submit] = useSubmission(params);
   useUnsent([rating, strokes.length], busy);
 
-  useEffect(() => {
-    resetFields(['SignDrag', 'BDMOccuSign', 'PPMOccuSign', 'CCMRatings']);
-    // A work order in progress would take a leftover record for its own occupant's signature.
-    return () => resetFields([signatureField]);
-  }, [signatureField]);
-
-  const ResetSign = () => {
-    clear();
-    resetFields([signatureField]);
-  };
+  // Clears what a work order's own occupant page may have left in the store.
+  useEffect(() => resetFields(['SignDrag', 'BDMOccuSign', 'PPMOccuSign', 'CCMRatings']), []);
 
   const Signsave = () => {
     if (rating === null) return void refuse(['rating', 'Please give rating before submit'], alert);
@@ -86,7 +78,7 @@ export function CAWOListsFeedBack() {
         <Card apart>
           <View style={styles.heading}>
             <AppText kind="label">Occupant Signature *</AppText>
-            <TextButton text="Clear" label="Clear Occupant Signature" onPress={ResetSign} />
+            <TextButton text="Clear" label="Clear Occupant Signature" onPress={clear} />
           </View>
           {pad}
         </Card>

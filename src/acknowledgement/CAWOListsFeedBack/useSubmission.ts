@@ -1,26 +1,25 @@
-import { resolveUnanswered, saveMedia } from '@/capture/media/mediaStore';
+import { useRef } from 'react';
+
+import { resolveUnanswered, saveMedia, type Medium, type SaveAnswer } from '@/capture/media/mediaStore';
 import { alert, failureText, noAnswer, showToast } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { navigation, openRoute } from '@/shell/navigation';
 import type { Routes } from '@/shell/navigation/routes';
-import type { Answer } from '@/shell/service';
-import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import { NewReloadToken } from '@/shell/store/reloadToken';
-import type { AcknowledgementSignatureRecord } from '@/shell/store/rows/acknowledgement';
 
-import { closedModules, idOf } from '../closedModules';
-import { acknowledgementSlots, signatureMedium, signatureRecord, type Feedback } from '../records';
+import { idOf } from '../closedModules';
+import { acknowledgementSlots, signatureMedium, type Feedback } from '../records';
 import { SubmitAcknowledgement } from '../requests';
 
 type Params = Routes['CAWOListsFeedBack'];
 
-/** The last signature sent under each work order, until it is acknowledged. An unanswered save outlives the page. */
-const sentSignatures = new Map<string, AcknowledgementSignatureRecord>();
-onLogout(() => sentSignatures.clear());
+/** The latest signature sent. If that got no answer, the service may have it, also after the page was closed. */
+let lastSent: Medium | undefined;
+onLogout(() => (lastSent = undefined));
 
 /** Whether the signing page is showing any of these work orders. The user may have left it and opened it again. */
 function isBeingSigned({ WODetails, ShowListedWOModule: module }: Params): boolean {
@@ -36,27 +35,19 @@ export function useSubmission(params: Params) {
   const { WODetails, ShowListedWOModule: module, CACountFindList } = params;
   const [busy, run] = useBusy('acknowledgement');
   const isMounted = useIsMounted();
-  const owner = `${module} ${idOf(module, WODetails[0])}`;
+  const saved = useRef<{ source: string; answer: SaveAnswer }>(undefined);
 
-  const keep = (record: AcknowledgementSignatureRecord) => {
-    sentSignatures.set(owner, record);
-    // Once the page is closed, the field may belong to a work order in progress.
-    if (isMounted()) cdispatch({ type: closedModules[module].signatureField, payload: [record] });
-    return record;
-  };
-
-  const UploadSignature = async (png: string): Promise<Answer<unknown> | undefined> => {
-    const earlier = sentSignatures.get(owner);
-    const drawn = signatureRecord(module, WODetails[0], png);
-    const isUnchanged = earlier?.Base64 === drawn.Base64;
-    if (isUnchanged && earlier.AdminImageIDPK !== null) return undefined;
-    if (earlier && !isUnchanged) {
-      // Both drawings have the same file name, so the earlier one must be identified before it can be mistaken for this one.
-      const answer = await resolveUnanswered(signatureMedium(earlier, formatDateTime()));
-      if (!answer.ok) return answer;
+  const UploadSignature = async (png: string): Promise<SaveAnswer> => {
+    const medium = signatureMedium(module, WODetails[0], png);
+    if (saved.current?.source === medium.source) return saved.current.answer;
+    if (lastSent && lastSent.source !== medium.source) {
+      // Both drawings can have the same file name, so the earlier one must be identified before it can be mistaken for this one.
+      const earlier = await resolveUnanswered(lastSent);
+      if (!earlier.ok) return earlier;
     }
-    const answer = await saveMedia(signatureMedium(keep(drawn), formatDateTime()));
-    if (answer.ok) keep({ ...drawn, AdminImageIDPK: answer.rows[0]?.IDPK ?? null });
+    lastSent = medium;
+    const answer = await saveMedia(medium);
+    if (answer.ok && hasValue(answer.rows[0]?.IDPK)) saved.current = { source: medium.source, answer };
     return answer;
   };
 
@@ -64,13 +55,12 @@ export function useSubmission(params: Params) {
 
   const submit = (feedback: Feedback, exportPng: () => Promise<string>) =>
     run(async () => {
-      const saved = await UploadSignature(await exportPng());
-      if (saved && !saved.ok) return reportFailure(failureText(saved));
-      const signatureId = sentSignatures.get(owner)?.AdminImageIDPK;
+      const signature = await UploadSignature(await exportPng());
+      if (!signature.ok) return reportFailure(failureText(signature));
+      const signatureId = signature.rows[0]?.IDPK;
       if (!hasValue(signatureId)) return reportFailure(noAnswer);
       const answer = await SubmitAcknowledgement(acknowledgementSlots(module, WODetails, feedback, signatureId));
       if (!answer.ok) return reportFailure(failureText(answer));
-      sentSignatures.delete(owner);
       void alert('FeedBack Submitted');
       if (isBeingSigned(params)) openRoute('CAWOAcknowledgement', { CACountFindList });
       cdispatch({ type: 'FeedBackReload', payload: NewReloadToken() });

@@ -33,7 +33,7 @@ export function SignatureArea({ title, ref, ...drawing }: Props) {
     [field]: [record],
   } = useFields(field);
   const unsaved = useUnsaved(signatureGroup(value));
-  const image = unsaved?.preview ?? (record && 'base64' in record ? record.base64 : undefined);
+  const image = unsaved?.preview ?? record?.base64;
   const pad = useRef<SignaturePadHandle>(null);
   const [busy, run] = useBusy();
   // Where every stroke is stored at once, the pad stays open for the next stroke.

@@ -155,7 +155,7 @@ export async function DeleteSignature(slot: SignatureSlot, removal?: Removal): P
 
   const undo = (refusal: Answer<unknown>) => {
     markDeleted(id);
-    if (isSameWork() && getState()[field].length === 0) markSigned(slot, record as SignatureRecord);
+    if (isSameWork() && getState()[field].length === 0) markSigned(slot, record);
     alertFailure(refusal, 'The signature is not removed.');
   };
   await pendingSaves().change(queueName('removed signature'), () => deleteMedia(id, removal), undo);

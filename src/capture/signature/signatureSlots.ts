@@ -1,10 +1,9 @@
 import type { State } from '@/shell/store/initialState';
 import type { SignatureRecord } from '@/shell/store/records';
 import type { Field } from '@/shell/store/reducer';
-import type { AcknowledgementSignatureRecord } from '@/shell/store/rows/acknowledgement';
 
 type SignField = {
-  [Name in Field]: State[Name] extends readonly (SignatureRecord | AcknowledgementSignatureRecord)[] ? Name : never;
+  [Name in Field]: State[Name] extends readonly SignatureRecord[] ? Name : never;
 }[Field];
 type Flag = Exclude<Extract<Field, `${string}SignDrag`>, 'SignDrag'>;
 

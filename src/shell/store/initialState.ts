@@ -16,7 +16,6 @@ import type {
   TokenRecord,
   WorkOrderRow,
 } from './records';
-import type { AcknowledgementSignatureRecord } from './rows/acknowledgement';
 import type { AssetRegistryRow } from './rows/assets';
 import type {
   AuditCheckPointRow,
@@ -103,7 +102,7 @@ export const initialState = {
   WOStatusType: '' as string,
   // Signatures
   BDMExeTechSignDrag: '' as string,
-  BDMOccuSign: list<SignatureRecord | AcknowledgementSignatureRecord>(),
+  BDMOccuSign: list<SignatureRecord>(),
   BDMTechSign: list<SignatureRecord>(),
   BDMTechSignDrag: '' as string,
   EXETechSign: list<SignatureRecord>(),
@@ -118,7 +117,7 @@ export const initialState = {
   InspectionLSTechSignDrag: '' as string,
   InspectionOSTechSign: list<SignatureRecord>(),
   InspectionOSTechSignDrag: '' as string,
-  PPMOccuSign: list<SignatureRecord | AcknowledgementSignatureRecord>(),
+  PPMOccuSign: list<SignatureRecord>(),
   PPMTechSign: list<SignatureRecord>(),
   PPMTechSignDrag: '' as string,
   PPMWMTechSign: list<SignatureRecord>(),
@@ -160,7 +159,7 @@ export const initialState = {
   SearchConditionOnArrivaldefault: '' as string,
   SearchConditionOnLeavingdefault: '' as string,
   SelectedCCMEmployee: list(),
-  SignImages: list<SignatureRecord | AcknowledgementSignatureRecord>(),
+  SignImages: list<SignatureRecord>(),
   SiteSettingListedDatas: [] as SiteSettingRecord | readonly [],
   TechSignsave: false as boolean,
   TypedActionCode: '' as string,

@@ -14,16 +14,3 @@ export type AcknowledgeWorkOrderRow = {
   Checked?: boolean;
   [column: string]: Value;
 };
-
-/** The customer's signature while an acknowledgement is submitted. It belongs to the first of the work orders. */
-export type AcknowledgementSignatureRecord = {
-  ComplaintID: Id;
-  ComplaintNO: string;
-  Filename: string;
-  Signname: string;
-  Base64: string;
-  ImgCode: string;
-  ModFormID: Id;
-  AdminImageIDPK: Id | null;
-  ShowListedWOModule: ClosedModule;
-};
