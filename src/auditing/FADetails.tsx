@@ -12,7 +12,7 @@ import { BackNextBar } from '@/shell/widgets/BackNextBar';
 import { Screen } from '@/shell/widgets/Screen';
 
 import { auditorSignature, retrySignature, useAuditTitle } from './auditWork';
-import { ensureOccupantRule, isOccupantRequired, retryOccupantRule } from './occupantRule';
+import { ensureOccupantRule, isOccupantRequired } from './occupantRule';
 import { SaveChecklist } from './records/checklistRecord';
 
 const signOff: SignOff = { signer: 'Auditor', remarksField: 'PPMEmpFeedBack', signature: auditorSignature };
@@ -33,7 +33,6 @@ export function FADetails() {
   useWatch([], () => {
     void resendChecklist();
     retrySignature(auditorSignature);
-    retryOccupantRule();
   });
 
   const goOn = async () => {

@@ -1,4 +1,4 @@
-import { addAudit, audits, occupantRuleUsers, type Audit } from '@tenant/modules/auditing/data';
+import { addAudit, audits, type Audit } from '@tenant/modules/auditing/data';
 import { auditRow } from '@tenant/modules/auditing/rows';
 import { mediaOf, mediaSettings } from '@tenant/modules/media';
 import { dismissMessages, untilIdle } from '@test/badConnection';
@@ -287,18 +287,6 @@ test('the lists drop their outdated rows after a standby', async () => {
   await tap('button', /^Assigned to me/);
   await screen.findByText('The service is busy');
   expect(screen.queryByRole('button', { name: /^Work order/ })).toBeNull();
-});
-
-test('an occupant rule that could not be loaded is asked for again during the audit', async () => {
-  const { fresh } = todays();
-  occupantRuleUsers(tenant.organisation()).add('ravi');
-  await openHome();
-  tenant.faults.set('FAOccupantDetailsCheck', 'silent');
-  await openAuditing();
-  await start(fresh);
-  tenant.faults.clear();
-  await signOff();
-  expect(await screen.findByRole('button', { name: 'Complete' })).toBeVisible();
 });
 
 test('the upload asks about a checklist that the service has refused, and sends it again', async () => {

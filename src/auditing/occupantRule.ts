@@ -8,24 +8,16 @@ import type { AuditOccupantRule } from '@/shell/store/rows/auditing';
 import { recordIn } from './recordIn';
 import { selectAudits } from './selectAudits';
 
-let hasFailed = false;
 let isRefusal = refusalCheck();
 onLogout(() => {
-  hasFailed = false;
   isRefusal = refusalCheck();
 });
 
 /** A failed load keeps the previous rule. */
 export async function loadOccupantRule() {
   const answer = await selectAudits<AuditOccupantRule>('FAOccupantDetailsCheck');
-  hasFailed = !answer.ok;
   if (answer.ok) cdispatch({ type: 'isFAOccupantMandatory', payload: answer.rows[0] ?? [] });
   return answer;
-}
-
-/** Without the rule an audit would skip a required occupant page, so a failed load is retried on the way there. */
-export function retryOccupantRule(): void {
-  if (hasFailed) void loadOccupantRule();
 }
 
 /** Whether the occupant's feedback follows the audit details. */

@@ -70,8 +70,6 @@ export const isAuditCreated = () => screen.queryByText('Success!!') !== null;
 /** Presses "Create Audit", twice each time, until the success dialog shows. */
 export const submitAudit = () =>
   retryUntil(async () => {
-    // The place was refused at the last try.
-    if (screen.queryByText('Stay')) await press('Stay');
     const button = await screen.findByRole('button', { name: 'Create Audit' });
     act(() => [button, button].forEach((one) => void fireEvent.press(one)));
     await untilIdle();

@@ -9,7 +9,6 @@ import { resetFields } from '@/shell/store/resetFields';
 import { hasUnsentAnswers } from '@/steps/checklist/workChecklist';
 
 import { auditKey, auditorSignature, loadSignature, occupantSignature, selectedAudit } from '../auditWork';
-import { retryOccupantRule } from '../occupantRule';
 import { restoreOccupantDetails } from '../records/occupantDetails';
 import { auditingPath } from '../selectAudits';
 
@@ -24,7 +23,6 @@ export function useAuditWork() {
   const prepareStore = useEffectEvent(() => {
     resetFields(['OccupantDetailsData']);
     reloadOverviews('');
-    retryOccupantRule();
     void restoreOccupantDetails(work, audit);
     loadSignature(auditorSignature);
     loadSignature(occupantSignature);

@@ -10,7 +10,7 @@ import { ScreenFrame } from '@/shell/widgets/Screen';
 
 import { FAHeader } from '../bars/FAHeader';
 import { resetAuditDraft } from '../creation/draft';
-import { loadOccupantRule, retryOccupantRule } from '../occupantRule';
+import { loadOccupantRule } from '../occupantRule';
 import { recordIn } from '../recordIn';
 import { selectAudits } from '../selectAudits';
 import { CountsPanel } from './CountsPanel';
@@ -33,13 +33,8 @@ export function FAHome() {
   useWatch([], () => Promise.all([loadCounts(), loadOccupantRule()]));
 
   const refresh = async () => {
-    retryOccupantRule();
     const answer = await loadCounts();
     if (!answer.ok) toastFailure(answer);
-  };
-  const openList = (route: 'FASchedule' | 'FAAssignedToMe') => {
-    retryOccupantRule();
-    openRoute(route);
   };
   const createAudit = () => {
     resetAuditDraft();
@@ -54,8 +49,8 @@ export function FAHome() {
     >
       <CountsPanel total={countOf('TotalCount')} open={countOf('OpenCount')} closed={countOf('ClosedCount')} />
       <TileRow>
-        <Tile title="All Schedule" picture="calendar" count={countOf('AllSchduleCount')} onPress={() => openList('FASchedule')} />
-        <Tile title="Assigned to me" picture="person" count={countOf('AssignedCount')} onPress={() => openList('FAAssignedToMe')} />
+        <Tile title="All Schedule" picture="calendar" count={countOf('AllSchduleCount')} onPress={() => openRoute('FASchedule')} />
+        <Tile title="Assigned to me" picture="person" count={countOf('AssignedCount')} onPress={() => openRoute('FAAssignedToMe')} />
       </TileRow>
       <TileRow>
         <Tile title="Create New Audit" picture="avatar" onPress={createAudit} />

@@ -9,13 +9,17 @@ import { currentDraft, preparePicker } from './draft';
 import { loadPickerRows } from './pickerRequests';
 import { pickers, type PickerKey } from './pickers';
 
-async function preloadSubCategories() {
+/** Caches the whole list, unless a choice that it depends on has changed since the request. */
+async function loadRows(picker: PickerKey, search?: string) {
+  const { listField, needs = [] } = pickers[picker];
   const draft = currentDraft();
-  const answer = await loadPickerRows('subCategory', draft);
-  if (answer.ok && currentDraft().category === draft.category) cdispatch({ type: pickers.subCategory.listField, payload: answer.rows });
+  const answer = await loadPickerRows(picker, draft, search);
+  const isCurrent = needs.every((needed) => currentDraft()[needed] === draft[needed]);
+  if (answer.ok && !search && isCurrent) cdispatch({ type: listField, payload: answer.rows });
+  return answer;
 }
 
-/** One pick list of the new audit. The chosen row and the list's last rows are kept in the store. */
+/** One pick list of the new audit. The chosen row and the cached list are kept in the store. */
 export function AuditPicker({ picker, optional = false }: { picker: PickerKey; optional?: boolean }) {
   const { label, placeholder, listField, choiceField, idColumn, nameColumn } = pickers[picker];
   const chosen = recordIn<AuditPickRow>(useFields(choiceField)[choiceField]);
@@ -27,7 +31,7 @@ export function AuditPicker({ picker, optional = false }: { picker: PickerKey; o
   };
   const choose = (row: AuditPickRow) => {
     cdispatch({ type: choiceField, payload: row });
-    if (picker === 'category') void preloadSubCategories();
+    if (picker === 'category') void loadRows('subCategory');
   };
 
   return (
@@ -44,8 +48,7 @@ export function AuditPicker({ picker, optional = false }: { picker: PickerKey; o
       search="service"
       emptyPicture="none"
       cachedRows={cachedRows}
-      ask={(_page, search) => loadPickerRows(picker, currentDraft(), search)}
-      onAnswer={(answer) => answer.ok && cdispatch({ type: listField, payload: answer.rows })}
+      ask={(_page, search) => loadRows(picker, search)}
       onOpen={open}
       onChoose={choose}
     />

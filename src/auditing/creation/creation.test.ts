@@ -108,30 +108,49 @@ test('an audit whose place is refused for good is created without it if the user
   await beginAudit();
   tenant.faults.set('FP899S1', { refuse: 'Place locked' });
   await tap('button', 'Create Audit');
-  expect(screen.getByText(/^Place locked/)).toBeVisible();
-  await press('Stay');
+  expect(await dismissMessages()).toEqual(['Place locked']);
   expect(tenant.asked('FP898S19/')).toEqual([]);
   await tap('button', 'Create Audit');
   await tap('button', 'Skip');
-  // This service refuses to generate an audit without a place, so the next try sends it again.
+  // This service refuses to generate an audit without a place, so the question comes again.
   expect(await dismissMessages()).toEqual(['The audit has no facility or no check points']);
   tenant.faults.clear();
   await tap('button', 'Create Audit');
+  await tap('button', 'Send again');
   expect([isAuditCreated(), createdConfigs().map(({ facilities }) => facilities.length)]).toEqual([true, [1]]);
 });
 
-test('an audit that was generated without its place is found after a lost answer', async () => {
+test('an audit that was generated without its place is found after a lost answer, also once the place is stored', async () => {
   creationSettings(tenant.organisation()).needsPlace = false;
   await beginAudit();
   tenant.faults.set('FP899S1', { refuse: 'Place locked' });
   tenant.faults.set('TAVROGENERATIONFA', 'answerDropped');
+  tenant.faults.set('NOTASSIGNEDCUURENT', { refuse: refusal });
+  await tap('button', 'Create Audit');
+  await dismissMessages();
   await tap('button', 'Create Audit');
   await tap('button', 'Skip');
   await dismissMessages();
+  await tap('button', 'Create Audit');
+  expect(await dismissMessages()).toEqual([refusal]);
   tenant.faults.clear();
   await tap('button', 'Create Audit');
+  await tap('button', 'Send again');
   await tap('button', 'Use this one');
   expect([isAuditCreated(), createdAudits().length]).toEqual([true, 1]);
+});
+
+test("a pick list offers all rows in the service's order after a search, also while they can't be loaded", async () => {
+  await press('Create New Audit');
+  await enterAuditDetails({ Priority: 'Low' });
+  tenant.faults.set('FP899S3', 'silent');
+  await tap('button', /^Priority/);
+  expect(screen.getAllByRole('option').map(({ props }) => props.accessibilityLabel)).toEqual([
+    'Emergency - Life Safety',
+    'High',
+    'Medium',
+    'Low',
+  ]);
 });
 
 test('a taken combination is refused, a free one is created and assigned, and the next creation starts empty', async () => {

@@ -1,11 +1,10 @@
-import { refusalCheck } from '@/capture/currentWork/refusalCheck';
-import { confirm, failureText } from '@/shell/dialogs';
-import { isInconclusive, type Answer } from '@/shell/service';
+import { confirm } from '@/shell/dialogs';
+import { isInconclusive } from '@/shell/service';
 import { hasValue, isPositive } from '@/shell/store/compare';
 import { onLogout } from '@/shell/store/logout';
 import type { Id, Value } from '@/shell/store/records';
 import type { AuditCheckPointRow, AuditRow, GeneratedAudit, SavedAuditConfig } from '@/shell/store/rows/auditing';
-import { runSteps, stopped } from '@/steps/upload/runSteps';
+import { runSteps } from '@/steps/upload/runSteps';
 import { confirmResend, warnIfUnanswered } from '@/steps/upload/unansweredSave';
 
 import { formatAuditDate } from './auditDate';
@@ -25,11 +24,11 @@ export type NewAudit = {
 type Progress = {
   finished: Set<string>;
   configId: Id;
-  hasFacility: boolean;
-  isFacilityRefused: ReturnType<typeof refusalCheck>;
+  /** Undefined before the first try. */
+  hasFacility?: boolean;
   savedCheckPoints: readonly AuditCheckPointRow[];
   /** Requests that got no answer, and so may have been stored. `generation` is the date that was asked for. */
-  unanswered: { configuration?: boolean; facility?: boolean; generation?: string };
+  unanswered: { configuration?: boolean; generation?: string };
   generated?: GeneratedAudit;
 };
 
@@ -43,14 +42,15 @@ export function unfinishedCreation(draft: AuditDraft): Progress | undefined {
   return progress?.finished.has('configuration') || progress?.unanswered.configuration ? progress : undefined;
 }
 
-/** An audit whose place was not stored may be listed without one. */
-function findGenerated(rows: readonly AuditRow[], { listColumns }: NewAudit, date: string, hasFacility: boolean) {
-  const isSame = (listed: Value | undefined, name: Value) => listed === name || (!hasFacility && !hasValue(listed));
+/** An audit that was generated without its place may be listed without one. */
+function findGenerated(rows: readonly AuditRow[], { listColumns }: NewAudit, date: string) {
   const listedDate = date.split('-').reverse().join('-');
   return rows.findLast(
     (row) =>
       [date, listedDate].some((day) => String(row.RMComplainedDateTime).startsWith(day)) &&
-      Object.entries(listColumns).every(([column, name]) => !hasValue(name) || isSame(row[column], name)),
+      Object.entries(listColumns).every(
+        ([column, name]) => !hasValue(name) || row[column] === name || (!hasValue(row[column]) && !hasValue(row.BuildingName)),
+      ),
   );
 }
 
@@ -60,8 +60,6 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
   const progress: Progress = unfinished.get(draftKey(draft)) ?? {
     finished: new Set(),
     configId: '',
-    hasFacility: false,
-    isFacilityRefused: refusalCheck(),
     savedCheckPoints: [],
     unanswered: {},
   };
@@ -80,12 +78,10 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
   };
 
   const saveFacility = async () => {
-    // The duplicate check can't tell whether that save was stored: the configuration alone may count as a duplicate.
-    if (progress.unanswered.facility && !(await confirmResendFacility())) return undefined;
+    // The duplicate check can't tell whether an unanswered save was stored: the configuration alone may count as a duplicate.
+    if (progress.hasFacility === false && !(await confirmResendFacility(draft))) return undefined;
     const answer = await saveAuditFacility(progress.configId, draft);
     progress.hasFacility = answer.ok;
-    if (answer.ok || isInconclusive(answer)) progress.unanswered.facility = !answer.ok;
-    else if (progress.isFacilityRefused(answer)) return (await confirmWithoutFacility(answer)) ? undefined : stopped;
     return warnIfUnanswered(answer, 'The place of the audit may have been saved, but the audit is not created yet.');
   };
 
@@ -102,7 +98,7 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
     if (earlierDate) {
       const listed = await loadUnassignedAudits(earlierDate > formatAuditDate() ? 'upcoming' : 'current');
       if (!listed.ok) return listed;
-      const found = findGenerated(listed.rows, audit, earlierDate, progress.hasFacility);
+      const found = findGenerated(listed.rows, audit, earlierDate);
       if (found && (await confirmFound(found, earlierDate))) {
         progress.generated = { CCMCompliaintIDPK: found.RMCCMComplaintIDPK };
         return listed;
@@ -129,17 +125,11 @@ export async function createAudit(audit: NewAudit, onConfigSaved: (config: Saved
   return { result, generated: progress.generated };
 }
 
-const confirmResendFacility = () =>
-  confirmResend('The place may have been saved', 'Sending it again could store it twice. If you skip it, the audit could have no place.');
-
-const confirmWithoutFacility = (refusal: Answer<unknown>) =>
-  confirm({
-    title: 'The place was not saved',
-    text: `${failureText(refusal)}\nIf you skip it, the audit could have no place.`,
-    no: 'Stay',
-    yes: 'Skip',
-    destructive: true,
-  });
+const confirmResendFacility = ({ name }: AuditDraft) =>
+  confirmResend(
+    'The place may not be saved',
+    `If you skip it, the audit "${name}" could have no place. Sending it again could store it twice.`,
+  );
 
 /** List rows don't carry the audit's name, so a match may also be somebody else's audit. The user may have changed the date since. */
 const confirmFound = ({ RMComplaintNo }: AuditRow, date: string) =>

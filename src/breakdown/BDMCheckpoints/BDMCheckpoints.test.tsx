@@ -8,7 +8,7 @@ import { openAnalysis } from '@test/roads/breakdownStart';
 import { addPhoto } from '@test/roads/media';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { currentWork, pendingSaves } from '@/capture/currentWork/work';
+import { currentWork, hasUnsentWork, pendingSaves } from '@/capture/currentWork/work';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
 import { sendQueue } from '@/steps/record/sendQueue';
 
@@ -79,8 +79,9 @@ test('saving the dialog keeps stored picks that could not be loaded, and never o
   Object.assign(checkpoint!, { correction: 12, condition: 53 });
   tenant.faults.set('CCMCHECKPOINTSDET', 'silent');
   await press(`More: ${first}`);
-  await pick('Status', 'DONE');
   await pick('Condition', 'Good');
+  expect(hasUnsentWork()).toBe(true);
+  await pick('Status', 'DONE');
   await press('Save');
   await untilIdle();
   expect(await dismissMessages()).toHaveLength(1);

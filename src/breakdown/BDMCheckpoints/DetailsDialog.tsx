@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import type { PhotoSpec } from '@/capture/photos/photoSpec';
 import { PhotoStrip } from '@/capture/photos/PhotoStrip';
 import { usePhotos } from '@/capture/photos/usePhotos';
+import { useUnsent } from '@/shell/hooks/useUnsent';
 import { LookupField } from '@/shell/lookups/LookupField';
 import type { Answer } from '@/shell/service';
 import { cdispatch, useWatch } from '@/shell/store';
@@ -65,6 +66,7 @@ export function DetailsDialog({ complaintId, line, statuses, onSave, onClose }: 
   const [picks, setPicks] = useState(() => enteredPicks(line));
   const photos = usePhotos(picture, () => pictureOwner(line));
   const shown = { ...loaded, ...picks };
+  useUnsent(picks);
 
   useWatch([], async () => setLoaded(storedPicks((await stored).rows[0])));
   useEffect(() => () => cdispatch({ type: 'checklistimage', payload: [] }), []);

@@ -135,6 +135,3 @@ export const audits = perOrganisation(firstAudits);
 
 export const findAudit = (organisation: Organisation, id: unknown): Audit | undefined =>
   audits(organisation).find((audit) => String(audit.id) === String(id));
-
-/** The logins of the auditors who must collect the occupant's feedback. */
-export const occupantRuleUsers = perOrganisation(() => new Set(['tomasz']));

@@ -4,7 +4,7 @@ import { checkLayout, numbered, slotTests } from '../../layout';
 import { BadRequest, type Call, type Module, type Query, type Slot } from '../../module';
 import { like, paged } from '../../select';
 import { employeeOf } from '../employees';
-import { audits, findAudit, occupantRuleUsers, type Audit } from './data';
+import { audits, findAudit, type Audit } from './data';
 import { auditRow, onAuditingPath, searchPattern } from './rows';
 
 type Filter = (audit: Audit, employeeId: number) => boolean;
@@ -54,9 +54,8 @@ export const auditSchedules: Module = {
   writes: ['AUTOSTAFFASSIGNMENTFA'],
   queries: {
     RMCOUNTDEATILS: onAuditingPath(counts),
-    FAOccupantDetailsCheck: onAuditingPath((_slots, { organisation, person }) =>
-      rows([{ FAOccupantDetails: person && occupantRuleUsers(organisation).has(person.login) ? '1' : 0 }]),
-    ),
+    // Only Tomasz must collect the occupant's feedback.
+    FAOccupantDetailsCheck: onAuditingPath((_slots, { person }) => rows([{ FAOccupantDetails: person?.login === 'tomasz' ? '1' : 0 }])),
     ALLSCHDULERMWORKORDERDETAILS: list(current),
     NOTASSIGNEDCUURENT: list(current, unassigned),
     ALLSCHASSIGNEDTOMECUURENT: list(current, mine),

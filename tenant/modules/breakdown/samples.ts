@@ -156,7 +156,7 @@ function startsOf(employeeId: number, { today, pending, standby, repairs, closed
     ...several(pending, (turn) => ({ reported: day(-1 - Math.floor(turn / 6), turn), analysis: waiting(turn) })),
     ...several(standby, (turn) => ({ reported: day(-3 - turn, turn), analysis: 'standby' })),
     ...several(repairs, (turn) => ({
-      reported: day(-Math.floor(turn / 4), turn % 7),
+      reported: day(-Math.floor(turn / 3), turn % 7),
       analysis: 'closed',
       execution: turn % 4 === 1 ? 'standby' : waiting(turn),
     })),

@@ -1,13 +1,16 @@
 import { rows, saved } from '../../answers';
+import { checkLayout, numbered, slotTests } from '../../layout';
 import { BadRequest, type Module, type Path, type Query, type Slot } from '../../module';
 import type { Organisation } from '../../organisation';
 import { paged } from '../../select';
 import { procedures, safetyRules } from './checkpoints';
 import type { MaintenancePlan } from './data';
 import { findOrder } from './findOrder';
-import { checkLineRecord, form1845, form470, form495, form522, type LineForm } from './lineForms';
+import { form1845, form470, form495, form522, type LineForm } from './lineForms';
 import { lineRows, subLineRow } from './lineRows';
 import { linesOf, statusNames } from './lines';
+
+const { user, time } = slotTests;
 
 function orderOf(organisation: Organisation, plan: MaintenancePlan, id: Slot) {
   const order = findOrder(organisation, plan, id);
@@ -39,7 +42,7 @@ const saveLines = (form: LineForm, orderSlot: string): Path => ({
     for (const record of call.records) {
       const line = lines.find(({ id }) => id === record.p1);
       if (!line) throw new BadRequest(`Work order ${order.id} has no line ${record.p1}`);
-      checkLineRecord(form, record, line, order, call);
+      checkLayout(call, record, numbered([...form.expected(line, order), user, time, user, time]));
       const { status, value, remarks } = form.entries;
       Object.assign(line, { status: record[status] ?? 0, value: record[value], remarks: record[remarks] });
     }

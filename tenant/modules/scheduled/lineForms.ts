@@ -1,13 +1,10 @@
-import { isDateTime } from '../../dates';
-import { BadRequest, type Call, type Slot, type Slots } from '../../module';
+import { orNull, slotTests, type SlotRule } from '../../layout';
+import type { Slot } from '../../module';
 import type { Line, MaintenancePlan, PlannedOrder } from './data';
 import { statusNames } from './lines';
 
-/** What a slot must hold: exactly this value, or anything that passes the test. */
-type Expected = Slot | ((value: Slot) => boolean);
-
-const isText = (value: Slot) => typeof value === 'string';
-const isTextOrNull = (value: Slot) => value === null || isText(value);
+const isText = slotTests.text;
+const isTextOrNull = orNull(isText);
 const isStatus = (value: Slot) => String(value) in statusNames;
 const oneOf =
   (...values: Slot[]) =>
@@ -18,7 +15,7 @@ const oneOf =
 export type LineForm = {
   plan: MaintenancePlan;
   slots: number;
-  expected(line: Line, order: PlannedOrder): readonly Expected[];
+  expected(line: Line, order: PlannedOrder): readonly SlotRule[];
   entries: Record<'status' | 'value' | 'remarks', string>;
 };
 
@@ -79,13 +76,3 @@ export const form1845: LineForm = {
   ],
   entries: { status: 'p23', value: 'p4', remarks: 'p6' },
 };
-
-/** Checks every slot of a record against its line. */
-export function checkLineRecord(form: LineForm, record: Slots, line: Line, order: PlannedOrder, { person }: Call): void {
-  const isUser = (value: Slot) => String(value) === String(person?.id);
-  [...form.expected(line, order), isUser, isDateTime, isUser, isDateTime].forEach((expected, index) => {
-    const value = record[`p${index + 1}`];
-    const isRight = typeof expected === 'function' ? expected(value) : value === expected;
-    if (!isRight) throw new BadRequest(`Line ${line.id}: p${index + 1} is ${JSON.stringify(value)}`);
-  });
-}
