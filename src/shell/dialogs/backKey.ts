@@ -20,7 +20,7 @@ const newestFirst = () =>
 
 const topLayer = observable(0);
 const canSwipeBack = observable(true);
-function update() {
+function updateTopLayer() {
   topLayer.set(Math.max(0, ...handlers.keys()));
   if (Platform.OS === 'ios') canSwipeBack.set(newestFirst()[0]?.allowsSwipe ?? true);
 }
@@ -47,10 +47,10 @@ export function useBackKey(handler: Handler, allowsSwipe = handler === goBack): 
   const screen = use(NavigationContext);
   useEffect(() => {
     handlers.set(priority, { handle: () => latest(), allowsSwipe, isOnTop: () => screen?.isFocused() ?? true });
-    update();
+    updateTopLayer();
     return () => {
       handlers.delete(priority);
-      update();
+      updateTopLayer();
     };
   }, [priority, allowsSwipe, screen]);
 }
