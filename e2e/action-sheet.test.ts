@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { isFinishedElsewhere, isTakenElsewhere } from '../tenant/modules/breakdown/assignment';
 import { findWorkOrder, reportBreakdowns, type WorkOrder } from '../tenant/modules/breakdown/data';
-import { openApp } from './browser';
+import { openApp, phone } from './browser';
 import { signIn } from './steps';
 
 /** User actions on the breakdown lists. */
@@ -77,6 +77,30 @@ test('a technician accepts and starts a breakdown despite failed requests and co
     await button('Scan & Start').click();
     await page.getByText('Scanning your code').waitFor();
     assert.deepEqual([errors, tenant.badRequests], [[], []]);
+  } finally {
+    await close();
+  }
+});
+
+test('the second tap of a double tap does not press what the first one has opened', async () => {
+  const { tenant, page, close } = await openApp({ user: 'ravi' });
+  const { button, openList } = technician(page);
+  try {
+    await openList();
+    await page.getByRole('tab', { name: 'Open' }).click();
+    await page
+      .getByRole('button', { name: /^Work order/ })
+      .nth(2)
+      .waitFor();
+    // The third card lies where its sheet will have the Accept button.
+    const tap = () => page.touchscreen.tap(phone.width / 2, phone.height - 12);
+    await tap();
+    await tap();
+    await button('Accept').waitFor();
+    await page.waitForTimeout(600);
+    assert.equal(tenant.asked('EMPACCPT').length, 0);
+    await tap();
+    await button('Scan & Start').waitFor();
   } finally {
     await close();
   }

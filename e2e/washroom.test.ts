@@ -11,11 +11,7 @@ import { topButton } from './steps';
 test('a janitor scans a spot, then completes a job with a camera photo, a spoken line and a signature', async () => {
   const film = createFilm();
   const { page, url, tenant, errors, close } = await openApp({ args: film.args, user: 'ravi', build: buildStage('e2e/route.stage') });
-  // The delay keeps a tap from counting as the second half of a double tap.
-  const tap = async (name: string | RegExp, role: 'button' | 'switch' = 'button') => {
-    await page.waitForTimeout(400);
-    await page.getByRole(role, { name, exact: true }).last().click();
-  };
+  const tap = (name: string | RegExp, role: 'button' | 'switch' = 'button') => page.getByRole(role, { name, exact: true }).last().click();
   try {
     await page.goto(`${url}?route=HKHome`);
     await page.getByText('3/10').waitFor();

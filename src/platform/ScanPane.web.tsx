@@ -13,6 +13,8 @@ const options: ReaderOptions = {
 // The decoder is bundled with the app; by default it would be fetched from a CDN.
 const reader = Asset.fromModule(require('zxing-wasm/reader/zxing_reader.wasm') as number);
 const loadReader = () => prepareZXingModule({ overrides: { locateFile: () => reader.uri }, fireImmediately: true });
+// Preload it into the browser's cache, so that the first scan on a slow line needn't wait.
+loadReader().catch(() => {});
 
 /** The code as printed. This decoder prefixes 12-digit codes with a 0; the native ones don't. */
 const printed = ({ format, text }: ReadResult) => (format === 'EAN13' ? text.replace(/^0/, '') : text);

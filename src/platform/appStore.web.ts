@@ -1,7 +1,4 @@
-import { version } from './version';
+import type { StoreListing } from './appStore';
 
-// The web always serves the latest build.
-export const installedVersion = (): string => version;
-export const latestVersion = async (): Promise<string | null> => null;
-export const storePage = async (): Promise<string | null> => null;
-export const updateNeeded = async (): Promise<{ needed: boolean; page: string | null }> => ({ needed: false, page: null });
+/** The web always serves the latest build. */
+export const storeListing = async (): Promise<StoreListing | null> => null;

@@ -30,20 +30,16 @@ export function useFieldScroll(): [ScrollViewProps | undefined, scrollToField: (
   const content = useRef<View>(null);
   const offset = useRef(0);
   const visibleHeight = useRef(0);
-  const contentHeight = useRef(0);
   const scrollToField = (field: View) => {
     if (!content.current) return;
     field.measureLayout(content.current, (_left, top, _width, height) => {
-      const middle = top + (height - visibleHeight.current) / 2;
-      // iOS would scroll beyond the end of the content.
-      scrollView.current?.scrollTo({ y: Math.max(0, Math.min(middle, contentHeight.current - visibleHeight.current)) });
+      scrollView.current?.scrollTo({ y: top + (height - visibleHeight.current) / 2 });
     });
   };
   const props: ScrollViewProps = {
     scrollViewRef: scrollView as RefObject<ScrollView>,
     innerViewRef: content as RefObject<View>,
     onScroll: ({ nativeEvent }) => void (offset.current = nativeEvent.contentOffset.y),
-    onContentSizeChange: (_width, height) => void (contentHeight.current = height),
     onLayout: ({ nativeEvent: { layout } }) => {
       visibleHeight.current = layout.height;
       if (Platform.OS !== 'ios' || !content.current) return;

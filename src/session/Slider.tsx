@@ -1,13 +1,5 @@
-import { useRef, useState } from 'react';
-import {
-  Platform,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-} from 'react-native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useBackKey } from '@/shell/dialogs';
@@ -42,37 +34,22 @@ const pages: readonly Page[] = [
   },
 ];
 
-const offsetOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => nativeEvent.contentOffset.x;
-
 /** Slides that explain the app's permissions. */
 export function Slider() {
   const { bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const [page, setPage] = useState(0);
-  const carousel = useRef<ScrollView>(null);
-  const draggedFrom = useRef(0);
   useBackKey(goBack);
-
-  const turn = (offset: number) => {
-    const next = Math.min(pages.length - 1, Math.max(0, page + (offset > draggedFrom.current ? 1 : -1)));
-    setPage(next);
-    carousel.current?.scrollTo({ x: next * width, animated: true });
-  };
-
-  // A browser reports no drags: it snaps to a page by itself, and the dots follow.
-  const follow = (event: NativeSyntheticEvent<NativeScrollEvent>) => setPage(Math.round(offsetOf(event) / width));
 
   return (
     <View style={styles.page}>
       <StatusBand />
       <ScrollView
-        ref={carousel}
         horizontal
+        pagingEnabled
         contentContainerStyle={styles.slides}
         showsHorizontalScrollIndicator={false}
-        {...(Platform.OS === 'web' && { pagingEnabled: true, scrollEventThrottle: 100, onScroll: follow })}
-        onScrollBeginDrag={(event) => (draggedFrom.current = offsetOf(event))}
-        onScrollEndDrag={(event) => turn(offsetOf(event))}
+        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {pages.map(({ title, text, picture, button }) => (
           <View key={title} style={[styles.slide, { width }]}>

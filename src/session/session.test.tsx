@@ -3,7 +3,7 @@ import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler, Linking, Text } from 'react-native';
 
-import { latestVersion, storePage } from '@/platform/appStore';
+import { storeListing, type StoreListing } from '@/platform/appStore';
 import { readSecret, saveSecret } from '@/platform/secret';
 import { pressBackKey } from '@/shell/dialogs/backKey';
 import { goBack, useParams } from '@/shell/navigation';
@@ -11,7 +11,7 @@ import { routeTable } from '@/shell/navigation/routeTable';
 
 import { SessionRemoval } from './SessionRemoval';
 
-jest.mock('@/platform/appStore', () => ({ installedVersion: () => '1.67', latestVersion: jest.fn(), storePage: jest.fn() }));
+jest.mock('@/platform/appStore', () => ({ storeListing: jest.fn() }));
 
 let mockLookupBase = '';
 jest.mock('@/platform/entityLookup', () => ({
@@ -28,7 +28,7 @@ const tenant = useTenant();
 
 beforeEach(async () => {
   await AsyncStorage.clear();
-  jest.mocked(latestVersion).mockResolvedValue(null);
+  jest.mocked(storeListing).mockResolvedValue(null);
 });
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -158,14 +158,13 @@ test('a newer store version blocks the app, also when the store responds after s
   await AsyncStorage.setItem('userkey', `${tenant.url}north/`);
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
   try {
-    let answer = (_version: string) => {};
-    jest.mocked(latestVersion).mockReturnValue(new Promise((resolve) => (answer = resolve)));
-    jest.mocked(storePage).mockResolvedValue('https://store.example.com/app');
+    let answer = (_listing: StoreListing) => {};
+    jest.mocked(storeListing).mockReturnValue(new Promise((resolve) => (answer = resolve)));
     await start();
     expect(screen.queryByLabelText('User Name')).toBeNull();
     await act(() => jest.advanceTimersByTimeAsync(8000));
     expect(screen.getByLabelText('User Name')).toBeVisible();
-    await act(async () => answer('1.68'));
+    await act(async () => answer({ version: '1.68', page: 'https://store.example.com/app' }));
     expect(screen.getByText('App Update Required')).toBeVisible();
 
     const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);

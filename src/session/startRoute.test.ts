@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 import { isOutdated, startRoute } from './startRoute';
 
 const none = { userkey: null, UserID: null, WebUrl: null };
@@ -21,7 +23,11 @@ test.each([
   ['1.67', '1.100', false],
   ['1.67', '1.66', false],
   ['1.67', '', false],
-  ['1.67', null, false],
 ])('version %s with %s in the store: outdated is %s', (installed, latest, outdated) => {
   expect(isOutdated(installed, latest)).toBe(outdated);
+});
+
+test('an iPhone with a newer version than the App Store is not outdated', () => {
+  jest.replaceProperty(Platform, 'OS', 'ios');
+  expect([isOutdated('1.85', '1.86'), isOutdated('1.100', '1.99')]).toEqual([true, false]);
 });

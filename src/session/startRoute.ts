@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 /** The stored tenant and user; null where missing. */
 export type StoredSession = { userkey: string | null; UserID: string | null; WebUrl: string | null };
 
@@ -8,5 +10,17 @@ export function startRoute({ userkey, UserID, WebUrl }: StoredSession): 'Keypage
   return WebUrl === null ? 'login' : 'WebviewPage';
 }
 
-/** Whether the store has a later version. Versions are ordered like decimals (1.7 follows 1.67), so they are compared as strings. */
-export const isOutdated = (installed: string, latest: string | null): boolean => Boolean(latest) && installed < String(latest);
+/** Compares number by number: 1.9 is older than 1.10. */
+function isOlder(one: string, other: string): boolean {
+  const numbers = one.split('.').map(Number);
+  const others = other.split('.').map(Number);
+  const place = others.findIndex((number, index) => number !== (numbers[index] ?? 0));
+  return place >= 0 && (numbers[place] ?? 0) < (others[place] ?? 0);
+}
+
+/**
+ * Whether the store has a later version. Versions are ordered like decimals (1.7 follows 1.67), so they are compared as strings.
+ * Apple orders them number by number, so on iOS 1.100 must not ask for an update to 1.99.
+ */
+export const isOutdated = (installed: string, latest: string): boolean =>
+  installed < latest && (Platform.OS !== 'ios' || isOlder(installed, latest));

@@ -1,9 +1,10 @@
-import { Linking, Platform } from 'react-native';
+import { Linking } from 'react-native';
 
-import { installedVersion, latestVersion, storePage, updateNeeded } from '@/platform/appStore';
+import { storeListing } from '@/platform/appStore';
 import { exitApp } from '@/platform/backKey';
 import { log } from '@/platform/log';
 import { readStored } from '@/platform/storage';
+import { version } from '@/platform/version';
 import { wait } from '@/platform/wait';
 import { alert } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
@@ -14,13 +15,10 @@ import { isOutdated, startRoute } from './startRoute';
 /** The store page of a required update, if there is one. */
 async function findUpdate(): Promise<string | null> {
   try {
-    const latest = await latestVersion();
-    log('AppCurrentVersion', installedVersion());
-    log('AppLatestVersion', latest);
-    if (!isOutdated(installedVersion(), latest)) return null;
-    if (Platform.OS === 'android') return await storePage();
-    const { needed, page } = await updateNeeded();
-    return needed ? page : null;
+    const listing = await storeListing();
+    log('AppCurrentVersion', version);
+    log('AppLatestVersion', listing?.version);
+    return listing && isOutdated(version, listing.version) ? listing.page : null;
   } catch (failure) {
     log('something error', failure);
     return null;

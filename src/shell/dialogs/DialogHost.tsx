@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAnnounced } from '@/platform/announce';
-import { useTapGuard } from '@/platform/tapGuard';
 
 import { ink, radius, space } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
@@ -16,7 +15,7 @@ import { LayeredPage } from '../widgets/Layers';
 import { Panel } from '../widgets/Panel';
 import { useFooterHeight } from './footerHeight';
 import { useQuestions, useToast, type Question, type VisibleToast } from './queue';
-import { isStrayTap } from './strayTap';
+import { TapShield } from './TapShield';
 
 /**
  * Renders alerts, confirmations and toasts above all screens. A dialog hides its siblings from screen readers, so the toast
@@ -25,15 +24,14 @@ import { isStrayTap } from './strayTap';
 export function DialogHost({ children }: { children: ReactNode }) {
   const [question] = useQuestions();
   const toast = useToast();
-  const tapGuard = useTapGuard(isStrayTap);
   return (
     <>
-      <View {...tapGuard} style={styles.app}>
+      <TapShield>
         <LayeredPage>
           {children}
           {question && <QuestionPanel key={question.id} question={question} />}
         </LayeredPage>
-      </View>
+      </TapShield>
       {toast && <Toast key={toast.id} toast={toast} />}
     </>
   );
@@ -74,7 +72,6 @@ function QuestionPanel({ question: { title, text, choices, answer } }: { questio
 }
 
 const styles = StyleSheet.create({
-  app: { flex: 1 },
   choices: { marginTop: space.part },
   layer: { position: 'absolute', inset: 0, justifyContent: 'flex-end', alignItems: 'center' },
   atTop: { justifyContent: 'flex-start' },

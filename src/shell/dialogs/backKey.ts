@@ -18,16 +18,18 @@ const newestFirst = () =>
     .map(([, handler]) => handler)
     .filter(({ isOnTop }) => isOnTop());
 
+const topLayer = observable(0);
 const canSwipeBack = observable(true);
-function updateSwipeBack() {
+function updateTopLayer() {
+  topLayer.set(Math.max(0, ...handlers.keys()));
   if (Platform.OS === 'ios') canSwipeBack.set(newestFirst()[0]?.allowsSwipe ?? true);
 }
 
 /** Whether the top screen may be closed by the iOS swipe, which calls no handler. */
 export const useCanSwipeBack = (): boolean => canSwipeBack.useValue();
 
-/** Changes whenever a screen, sheet or dialog opens or closes. */
-export const openLayersKey = (): string => [...handlers.keys()].join();
+/** Changes whenever a page, sheet or dialog opens or closes. */
+export const useTopLayer = (): number => topLayer.useValue();
 
 /** Calls the handlers, most recent first, and returns whether one handled the key. An open confirmation blocks the key. */
 export function pressBackKey(): boolean {
@@ -45,10 +47,10 @@ export function useBackKey(handler: Handler, allowsSwipe = handler === goBack): 
   const screen = use(NavigationContext);
   useEffect(() => {
     handlers.set(priority, { handle: () => latest(), allowsSwipe, isOnTop: () => screen?.isFocused() ?? true });
-    updateSwipeBack();
+    updateTopLayer();
     return () => {
       handlers.delete(priority);
-      updateSwipeBack();
+      updateTopLayer();
     };
   }, [priority, allowsSwipe, screen]);
 }

@@ -10,7 +10,6 @@ import { navigation } from './index';
 import type { RouteName, Routes } from './routes';
 import { ScreenGuard } from './ScreenGuard';
 import { keepsLayout, StackScreen } from './StackScreen';
-import { TapShield } from './TapShield';
 import { useRouteTable } from './useRouteTable';
 
 const Stack = createNativeStackNavigator<Routes>();
@@ -39,7 +38,6 @@ export function Screens({ routes, start = [{ name: 'Splash' }] }: ScreensProps) 
           <>
             {children}
             <ScreenFocus depth={state.index} />
-            <TapShield key={state.routes[state.index]?.key} />
           </>
         )}
         screenLayout={({ children }) => (

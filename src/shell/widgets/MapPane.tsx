@@ -14,7 +14,6 @@ export type MapPaneProps = {
   markers: readonly MapMarker[];
   /** How many degrees to show around a single marker. */
   span?: { latitudeDelta: number; longitudeDelta: number };
-  onMarkerPress?(id: MapMarker['id']): void;
 };
 
 const hasKey = AppConfig.MapAPIKey !== '';
@@ -22,9 +21,9 @@ const hasKey = AppConfig.MapAPIKey !== '';
 const canShowMap = hasKey || Platform.OS === 'ios';
 
 /** A map fitted to all its markers. Without a map service it lists the places instead. */
-export function MapPane({ markers, span = around, onMarkerPress }: MapPaneProps) {
+export function MapPane({ markers, span = around }: MapPaneProps) {
   const map = useRef<MapView>(null);
-  if (!canShowMap) return <PlaceList markers={markers} onMarkerPress={onMarkerPress} />;
+  if (!canShowMap) return <PlaceList markers={markers} />;
 
   const [place] = markers;
   const fit = () => {
@@ -42,13 +41,7 @@ export function MapPane({ markers, span = around, onMarkerPress }: MapPaneProps)
       onMapReady={fit}
     >
       {markers.map((marker) => (
-        <Marker
-          key={marker.id}
-          coordinate={marker}
-          title={marker.title || undefined}
-          {...pinAnchor}
-          onPress={() => onMarkerPress?.(marker.id)}
-        >
+        <Marker key={marker.id} coordinate={marker} title={marker.title || undefined} {...pinAnchor}>
           <View style={styles.marker}>
             <Icon name="map-marker" size={32} />
             <AppText kind="label">{marker.title}</AppText>
@@ -60,19 +53,13 @@ export function MapPane({ markers, span = around, onMarkerPress }: MapPaneProps)
 }
 
 /** The places by name; a tap shows one in the phone's own map app. */
-function PlaceList({ markers, onMarkerPress }: MapPaneProps) {
+function PlaceList({ markers }: MapPaneProps) {
   const showInMaps = ({ title, latitude, longitude }: MapMarker) =>
     void Linking.openURL(`geo:${latitude},${longitude}?q=${latitude},${longitude}(${encodeURIComponent(title)})`).catch(() => {});
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
       {markers.map((marker) => (
-        <Pressable
-          key={marker.id}
-          role="button"
-          accessibilityLabel={nameOf(marker)}
-          onPress={() => (onMarkerPress ? onMarkerPress(marker.id) : showInMaps(marker))}
-          style={styles.row}
-        >
+        <Pressable key={marker.id} role="button" accessibilityLabel={nameOf(marker)} onPress={() => showInMaps(marker)} style={styles.row}>
           <Icon name="map-marker" />
           <AppText kind="input" numberOfLines={2}>
             {nameOf(marker)}

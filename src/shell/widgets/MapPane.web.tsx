@@ -1,11 +1,11 @@
 import 'leaflet/dist/leaflet.css';
 import { Asset } from 'expo-asset';
 import L from 'leaflet';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { AppConfig } from '../tables/AppConfig';
 import { surface } from '../theme/look';
-import type { MapMarker, MapPaneProps } from './MapPane';
+import type { MapPaneProps } from './MapPane';
 
 /** Use a text node: the map would parse a string as HTML. */
 const nameTag = (name: string) => Object.assign(document.createElement('span'), { textContent: name });
@@ -45,9 +45,8 @@ function freeSides(area: L.Bounds, pins: readonly L.Point[], lengths: readonly n
 }
 
 /** The web map, fitted to all its markers. Without tiles, the labelled markers and the scale still show relative positions. */
-export function MapPane({ markers, span, onMarkerPress }: MapPaneProps) {
+export function MapPane({ markers, span }: MapPaneProps) {
   const box = useRef<HTMLDivElement>(null);
-  const press = useEffectEvent((id: MapMarker['id']) => onMarkerPress?.(id));
 
   useEffect(() => {
     const map = L.map(box.current!, { zoomAnimation: false, attributionControl: false });
@@ -70,10 +69,9 @@ export function MapPane({ markers, span, onMarkerPress }: MapPaneProps) {
       places.map((place) => map.latLngToContainerPoint(place)),
       markers.map(({ title }) => title.length),
     );
-    markers.forEach(({ id, title }, index) => {
-      const marker = L.marker(places[index]!, { icon, alt: title || 'Marker' });
+    markers.forEach(({ title }, index) => {
+      const marker = L.marker(places[index]!, { icon, alt: title || 'Marker' }).addTo(map);
       if (title) marker.bindTooltip(nameTag(title), { permanent: true, ...sides[index] });
-      marker.on('click', () => press(id)).addTo(map);
     });
     return () => void map.remove();
   }, [markers, span]);
