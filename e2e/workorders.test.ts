@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import test from 'node:test';
 
 import { setApprovalFlow } from '../tenant/modules/approval';
-import { openSteps, workOf, type Stage } from '../tenant/modules/breakdown/data';
+import { openSteps, reportBreakdowns, workOf, type Stage } from '../tenant/modules/breakdown/data';
 import { life } from '../tenant/modules/breakdown/life';
 import { acceptedBreakdown, fillClosingLists, startStage } from './breakdownSteps';
 import { openApp } from './browser';
@@ -85,17 +85,30 @@ test('a searched list that reloads under other screens requests no further pages
   }
 });
 
-test('a list keeps its place when the screen above it is closed, and when it reloads', async () => {
+test('a list shows new work at its top, and keeps its place further down when it reloads or a screen above it closes', async () => {
   const { page, tenant, close } = await openApp({ user: 'ravi' });
+  const organisation = tenant.organisation();
   try {
-    const order = workOf(tenant.organisation(), 1015, 'analysis', openSteps)
+    const order = workOf(organisation, 1015, 'analysis', openSteps)
       .slice(10)
       .find(({ analysis, columns }) => analysis.step === 'accepted' && columns.AssetID)!;
     const card = topButton(page, new RegExp(`^Work order ${order.columns.ComplaintNo}`));
     const place = async () => (await card.boundingBox())?.y;
     await topButton(page, 'Work Orders').click();
     await topButton(page, /^Breakdown .*, Analyse/).click();
-    await topButton(page, /^Work order/).hover();
+    const first = page.getByRole('button', { name: /^Work order/ }).first();
+    await first.hover();
+    const { y: top } = (await first.boundingBox()) ?? assert.fail();
+
+    // Pull to refresh.
+    const [added] = reportBreakdowns(organisation, 1015, 1);
+    await page.mouse.down();
+    await page.mouse.move(200, 800);
+    await page.mouse.up();
+    const newCard = topButton(page, new RegExp(`^Work order ${added!.columns.ComplaintNo}`));
+    await newCard.waitFor();
+    assert.equal((await newCard.boundingBox())?.y, top);
+
     while (!(await card.isVisible())) await page.mouse.wheel(0, 300);
     await card.scrollIntoViewIfNeeded();
     const before = await place();
@@ -107,8 +120,9 @@ test('a list keeps its place when the screen above it is closed, and when it rel
     await card.waitFor();
     assert.equal(await place(), before);
 
-    // A colleague has closed it meanwhile, so the list reloads.
+    // A colleague has closed it meanwhile, so the list reloads. There is new work above it, too.
     life.close(order, 'analysis');
+    reportBreakdowns(organisation, 1015, 1);
     await card.click();
     await topButton(page, 'Scan & Start').click();
     await topButton(page, 'OK').click();

@@ -1,11 +1,11 @@
-// Tests have no layout, so give lists a fixed size: three cards per screen.
+// Tests have no layout, so give lists a fixed size: three cards per screen, below the empty first row.
 const path = '@shopify/flash-list/dist/recyclerview/utils/measureLayout';
 const size = (height) => () => ({ x: 0, y: 0, width: 400, height });
 
 jest.mock(path, () => ({
   ...jest.requireActual(path),
-  measureParentSize: size(900),
-  measureFirstChildLayout: size(900),
+  measureParentSize: size(1200),
+  measureFirstChildLayout: size(1200),
   measureItemLayout: size(300),
 }));
 

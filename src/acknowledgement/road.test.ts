@@ -15,12 +15,13 @@ import { visibleToast } from '@/shell/dialogs/queue';
 import { isCurrentRoute } from '@/shell/navigation';
 import { getState } from '@/shell/store';
 import type { AcknowledgeWorkOrderRow } from '@/shell/store/rows/acknowledgement';
+import { PagedList } from '@/shell/widgets/PagedList';
 
 jest.mock('@/capture/photos/Slides', () => ({ Slides: () => null }));
 
 const tenant = useTenant();
 const list = () => screen.UNSAFE_getByType(FlashList);
-const listedRows = () => list().props.data as AcknowledgeWorkOrderRow[];
+const listedRows = () => screen.UNSAFE_getByType(PagedList).props.rows as AcknowledgeWorkOrderRow[];
 const signed = () => [...acknowledgements(tenant.organisation())];
 
 async function reachEnd() {

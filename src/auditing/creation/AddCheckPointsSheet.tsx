@@ -35,6 +35,8 @@ export function AddCheckPointsSheet({ onClose }: { onClose(): void }) {
         <SearchField value={search} onChangeText={changeSearch} placeholder="search" />
       </View>
       <FlatList
+        // A new search starts at the top.
+        key={search}
         data={choices}
         keyExtractor={(row, index) => `${checkPointKey(row)} ${index}`}
         renderItem={({ item, index }) => (

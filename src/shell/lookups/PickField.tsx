@@ -89,7 +89,7 @@ export function PickField({
               <Icon {...icon} size={20} color={disabled ? ink.quiet : ink.blue} />
             </View>
           )}
-          <AppText kind="input" color={missing || disabled ? 'quiet' : 'text'} numberOfLines={2} style={styles.value}>
+          <AppText kind="input" color={missing || disabled ? 'quiet' : 'text'} style={styles.value}>
             {missing ? placeholder : value}
           </AppText>
           {after && <View style={styles.room} />}

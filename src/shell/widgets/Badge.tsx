@@ -10,7 +10,7 @@ type Props = { text: string; color?: Hue };
 export function StatusBadge({ text, color = 'blue' }: Props) {
   return (
     <View style={[styles.badge, styles.flush, { backgroundColor: ink[color] }]}>
-      <AppText kind="label" color="white" numberOfLines={1}>
+      <AppText kind="label" color="white">
         {text}
       </AppText>
     </View>
@@ -30,9 +30,12 @@ export function Chip({ text, color = 'blue' }: Props) {
 
 const height = moderatescale(26);
 const styles = StyleSheet.create({
-  badge: { height, alignItems: 'center', justifyContent: 'center' },
+  badge: { minHeight: height, alignItems: 'center', justifyContent: 'center' },
   flush: {
     minWidth: moderatescale(64),
+    // Leaves room for the number beside it.
+    maxWidth: '50%',
+    paddingVertical: space.pair,
     marginRight: -space.card,
     paddingHorizontal: space.card,
     borderTopLeftRadius: height / 2,

@@ -9,6 +9,7 @@ import { paperTheme } from '../theme/paperTheme';
 import { ActionBar } from './ActionBar';
 import { Button } from './Button';
 import { Sheet } from './Sheet';
+import { SheetBody } from './SheetBody';
 
 registerTranslation('en-GB', { ...enGB, previous: 'Previous month', next: 'Next month' });
 
@@ -57,7 +58,7 @@ export function DateSheet({ title, value, minimum, time = false, onChoose, onClo
       }
     >
       {step === 'day' ? (
-        // On the web, `public/index.html` enlarges the month buttons under this id.
+        // On the web, `public/index.html` enlarges the month buttons under this id, and lets it scroll in a low window.
         <View id="calendar" style={styles.calendar}>
           <ThemeProvider theme={calendarTheme}>
             <Calendar
@@ -73,18 +74,20 @@ export function DateSheet({ title, value, minimum, time = false, onChoose, onClo
           </ThemeProvider>
         </View>
       ) : (
-        <View style={styles.clock}>
-          <TimePicker
-            locale="en-GB"
-            inputType="picker"
-            use24HourClock
-            focused={hand}
-            hours={date?.getHours() ?? 0}
-            minutes={date?.getMinutes() ?? 0}
-            onFocusInput={setHand}
-            onChange={takeTime}
-          />
-        </View>
+        <SheetBody>
+          <View style={styles.clock}>
+            <TimePicker
+              locale="en-GB"
+              inputType="picker"
+              use24HourClock
+              focused={hand}
+              hours={date?.getHours() ?? 0}
+              minutes={date?.getMinutes() ?? 0}
+              onFocusInput={setHand}
+              onChange={takeTime}
+            />
+          </View>
+        </SheetBody>
       )}
     </Sheet>
   );
@@ -103,5 +106,5 @@ const firstYear = 2000;
 const styles = StyleSheet.create({
   // The calendar fills its container: six weeks plus the month and weekday headers.
   calendar: { height: 436, flexShrink: 1, marginHorizontal: space.part },
-  clock: { alignItems: 'center', paddingBottom: space.sheet },
+  clock: { alignItems: 'center' },
 });

@@ -64,9 +64,12 @@ export function PagedList<Row>({
         <FlashList
           {...keyboardScroll}
           {...scroll}
-          data={rows}
-          keyExtractor={keyOf}
-          renderItem={({ item }) => renderRow(item)}
+          // FlashList keeps the first visible row in place. At the top that is this empty one, so new rows show up below it.
+          data={[undefined, ...rows]}
+          keyExtractor={(row) => (row ? keyOf(row) : 'top')}
+          // Keeps the empty row out of the estimated row height.
+          getItemType={(row) => (row ? 'row' : 'top')}
+          renderItem={({ item }) => (item ? renderRow(item) : null)}
           CellRendererComponent={ListCell}
           ItemSeparatorComponent={Gap}
           ListHeaderComponent={header}
@@ -86,7 +89,7 @@ export function PagedList<Row>({
   );
 }
 
-const Gap = () => <View style={styles.gap} />;
+const Gap = ({ leadingItem }: { leadingItem: unknown }) => (leadingItem ? <View style={styles.gap} /> : null);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

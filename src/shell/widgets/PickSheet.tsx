@@ -101,6 +101,7 @@ export function PickSheet<Row>({
       )}
       <PickRows
         label={title.trim()}
+        search={typed}
         rows={shown}
         keyOf={(row, index) => `${idOf(row)} ${index}`}
         renderRow={(row) => (
@@ -117,8 +118,10 @@ export function PickSheet<Row>({
   );
 }
 
-type PickRowsProps<Row> = Pick<Props<Row>, 'rows' | 'loading' | 'failure' | 'onRetry' | 'onEnd' | 'emptyPicture'> & {
+type RowsProps<Row> = Pick<Props<Row>, 'rows' | 'loading' | 'failure' | 'onRetry' | 'onEnd' | 'emptyPicture'> & {
   label: string;
+  /** The list starts at its top when this changes. */
+  search: string;
   keyOf(row: Row, index: number): string;
   renderRow(row: Row): ReactElement;
   /** Opens as high as a long list, so that the search field above stays in place when the rows come. */
@@ -129,7 +132,7 @@ type PickRowsProps<Row> = Pick<Props<Row>, 'rows' | 'loading' | 'failure' | 'onR
  * The list stands at the foot of the screen, so a change of its height would move the rows under the user's finger. It keeps the
  * height that it has with its first rows, and room for the loader below the last one.
  */
-function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetry, onEnd, emptyPicture, isFull }: PickRowsProps<Row>) {
+function PickRows<Row>({ label, search, rows, keyOf, renderRow, loading, failure, onRetry, onEnd, emptyPicture, isFull }: RowsProps<Row>) {
   const padding = use(BottomPadding);
   const [height, setHeight] = useState(isFull ? windowHeight : undefined);
   // A list too short to scroll never fires the end event.
@@ -140,6 +143,7 @@ function PickRows<Row>({ label, rows, keyOf, renderRow, loading, failure, onRetr
   };
   return (
     <FlatList
+      key={search}
       {...(rows.length > 0 && listOfOptions && { ...listOfOptions, accessibilityLabel: label })}
       data={rows}
       keyExtractor={keyOf}
@@ -176,11 +180,11 @@ function PickRow({ code, name, chosen, onPress }: { code?: string; name: string;
       style={({ pressed }) => [styles.row, chosen ? styles.chosen : pressed && styles.pressed]}
     >
       {Boolean(code) && (
-        <AppText kind="label" color="quiet" numberOfLines={2} style={styles.code}>
+        <AppText kind="label" color="quiet" style={styles.code}>
           {`${code} `}
         </AppText>
       )}
-      <AppText kind={chosen ? 'header' : 'input'} color={chosen ? 'blue' : 'text'} numberOfLines={2} style={styles.name}>
+      <AppText kind={chosen ? 'header' : 'input'} color={chosen ? 'blue' : 'text'} style={styles.name}>
         {name}
       </AppText>
       {chosen && <Icon name="check" />}

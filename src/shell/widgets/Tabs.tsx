@@ -76,7 +76,7 @@ export function Halves<Id extends string | number>({ tabs, chosen, onChoose }: T
           onPress={() => onChoose(id)}
           style={({ pressed }) => [styles.half, pressed && styles.pressed]}
         >
-          <AppText kind="tile" color={id === chosen ? 'blue' : 'quiet'} numberOfLines={1}>
+          <AppText kind="tile" color={id === chosen ? 'blue' : 'quiet'} style={styles.title}>
             {title}
           </AppText>
           <View style={id === chosen ? styles.chosenLine : styles.line} />
@@ -105,6 +105,8 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.85 },
   halves: { flexDirection: 'row', backgroundColor: surface.card },
   half: { flex: 1, height, alignItems: 'center', justifyContent: 'center' },
+  // A long count wraps to a second line.
+  title: { textAlign: 'center' },
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 1, backgroundColor: line.hair },
   chosenLine: { position: 'absolute', left: 0, right: 0, bottom: 0, height: moderatescale(3), backgroundColor: ink.blue },
 });

@@ -88,6 +88,7 @@ export function StartDialog({ job, reload, route, onInstructions, onClose }: Pro
 const styles = StyleSheet.create({
   band: {
     flexDirection: 'row',
+    alignItems: 'flex-start',
     justifyContent: 'space-between',
     padding: space.card,
     paddingLeft: space.sheet,
