@@ -21,7 +21,8 @@ test('an error page is neither a right code nor a refused password', async () =>
 
   tenant.faults.set('CheckOTP/', { errorPage: 502 });
   expect(await submit('Verify OTP')).toBe('The server answered with error 502.');
-  tenant.faults.clear();
+  // With a message, the answer to a right code can have any status code.
+  tenant.faults.set('CheckOTP/', { refuse: 'No password', code: 500 });
   expect(await submit('Verify OTP')).toBe('Please enter the News Password.');
 
   enter('Enter new password', 'lantern7');

@@ -66,7 +66,8 @@ export function Forgotpassword() {
     await run(async () => {
       setStep(2);
       const answer = await checkCode(code, address);
-      if (answer.code === undefined || isInconclusive(answer)) return stayOn(1, answer);
+      // Only the message tells a right code from a wrong one: the status code can be any.
+      if (answer.code === undefined || (isInconclusive(answer) && answer.message === '')) return stayOn(1, answer);
       if (!isWrongCode(answer)) return void alert('Please enter the News Password.');
       void alert('Invalid OTP.');
       leave();
