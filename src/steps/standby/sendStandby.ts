@@ -17,7 +17,7 @@ export type StandbySpec = {
     path?: SelectPath;
     /** Every slot but p6, which takes the remarks. Called when the query is sent. */
     slots(): Slots;
-    /** Shown for a refusal in place of the service's own message. */
+    /** Shown in place of the service's own message. */
     refusedText?: string;
   };
   /** The work order's record as it stands now. */
@@ -46,7 +46,7 @@ async function queryFailure({ work, query }: StandbySpec, remarks: string): Prom
   const phase = (work.phase = { ...(work.phase.is === 'standby' && work.phase), is: 'standby', acceptedRemarks: undefined });
   const { kind, path, slots, refusedText } = query;
   const answer = await commonSelect(kind, { ...slots(), p6: remarks }, { path });
-  if (!answer.ok) return answer.outcome === 'refused' && refusedText ? { ...answer, error: refusedText } : answer;
+  if (!answer.ok) return answer.outcome !== 'none' && refusedText ? { ...answer, error: refusedText } : answer;
   work.phase = { ...phase, acceptedRemarks: remarks };
   return undefined;
 }
