@@ -33,7 +33,7 @@ export async function endSessionRequest(): Promise<EndSessionRequest> {
 export const endSession = async ({ address, headers, body }: EndSessionRequest): Promise<Answer<unknown>> =>
   readAnswer(await sendAcrossLogout(address, { headers, body, limit: timeLimit }));
 
-/** Whether the request has not reached the service. A session that it refuses to end has ended already. */
+/** Whether the session may still be open. One that the service refuses to end has ended already. */
 export const isUnhandled = (answer: Answer<unknown>): boolean => isInconclusive(answer) && !isTokenUnknown(answer);
 
 let trying: ReturnType<typeof setTimeout> | undefined;

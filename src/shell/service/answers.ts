@@ -8,15 +8,8 @@ type AnswerBody<Row> = {
   rows: readonly Row[];
 };
 
-/** The result of a request. CONTRIBUTING.md tells what to do with each outcome. */
-export type Answer<Row> =
-  | ({ ok: true; outcome: 'accepted' } & AnswerBody<Row>)
-  /** Refused by the service. */
-  | ({ ok: false; outcome: 'refused' } & AnswerBody<Row>)
-  /** A server error, or a response that isn't the service's own, such as a gateway's error page. */
-  | ({ ok: false; outcome: 'failed' } & AnswerBody<Row>)
-  /** No response. */
-  | ({ ok: false; outcome: 'none' } & AnswerBody<Row>);
+/** The result of a request. CONTRIBUTING.md tells what each outcome means, and what to do. */
+export type Answer<Row> = AnswerBody<Row> & ({ ok: true; outcome: 'accepted' } | { ok: false; outcome: 'refused' | 'failed' | 'none' });
 
 type Body = {
   status?: { code?: unknown; message?: unknown };

@@ -19,7 +19,7 @@ type LoadOptions = {
   quiet?: boolean;
 };
 
-/** No connection, or a gateway can't reach the service, which it may tell late: the next list would fail as well. */
+/** No connection, or a gateway that can't reach the service: the next list would fail as well, perhaps after a long wait. */
 const isDown = ({ outcome, code }: Answer<unknown>) => outcome === 'none' || [502, 503, 504].includes(Number(code));
 
 /** The state of a module's lists: loaded rows, selected tab and search text. */
