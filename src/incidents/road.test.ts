@@ -61,12 +61,16 @@ test('the next incident needs its own signature, and a duplicate is refused', as
   expect([newIncidents().length, pictures().length]).toEqual([1, 1]);
 });
 
-test('an incident whose photos were refused is locked, warns before leaving and continues with the photos', async () => {
+test.each([
+  [{ refuse: refusal }, refusal],
+  [{ errorPage: 413 }, 'The server answered with error 413.'],
+])('an incident whose photos were refused (%j) is locked, warns before leaving and continues with the photos', async (fault, message) => {
   await describeIncident('Pipe burst');
   await addIncidentPhoto('a.jpeg');
   await sign();
-  tenant.faults.set('AdminImageRegistry_Save/', { refuse: refusal });
-  expect(await failToRegister()).toEqual([refusal]);
+  tenant.faults.set('AdminImageRegistry_Save/', fault);
+  expect(await failToRegister()).toEqual([message]);
+  expect(screen.getByRole('button', { name: /^Remove Incident Images/ })).toBeVisible();
   await press('Back');
   expect(screen.getByLabelText('Incident *')).toBeDisabled();
   await backKey();

@@ -1,4 +1,4 @@
-import { alert, confirm, failureText, toastFailure } from '@/shell/dialogs';
+import { alert, confirm, toastFailure } from '@/shell/dialogs';
 import { isInconclusive } from '@/shell/service';
 import { cdispatch, getState } from '@/shell/store';
 import { hasValue, isPositive } from '@/shell/store/compare';
@@ -45,20 +45,19 @@ function forgetFindings() {
 /** Assigns the asset that the analysis page shows once more, because the service may hold another one. */
 function sendShownAsset(workOrder: WorkOrderRow | undefined): void {
   const asset = shownAsset(workOrder);
-  const fail = (reason: string) =>
-    alertAssetFailure(workOrder, `The server may have stored another asset, or none. The old one cannot be assigned again: ${reason}`);
   if (asset) showAsset(asset);
   if (asset && !hasValue(asset.AssetBarcode)) {
     analysisQueue(workOrder).forget(assetChange);
-    return fail('It has no code.');
+    const reason = 'The server may have stored another asset, or none. The old one cannot be assigned again: It has no code.';
+    return alertAssetFailure(workOrder, reason);
   }
-  const send = async () => {
+  // Refused, it stays in the queue too, and the upload asks about it.
+  void analysisQueue(workOrder).save(assetChange, async () => {
     const answer = await (asset ? changeAsset(workOrder, String(asset.AssetBarcode)) : makeGeneral(workOrder));
     // A list may have been loaded meanwhile.
     if (answer.ok) reloadWorkOrders();
     return answer;
-  };
-  void analysisQueue(workOrder).change(assetChange, send, (refusal) => fail(failureText(refusal)));
+  });
 }
 
 /**
@@ -85,6 +84,8 @@ export async function takeAsset(
   const mayHoldAnother = queue.has(assetChange);
   const send = () => changeAsset(workOrder, code);
   const answer = await queue.change(assetChange, send, () => {});
+  // A late answer must not show this asset for another work order.
+  if (getState().SelectedCCmComplaint[0] !== workOrder) return undefined;
   // Unanswered, or replaced by a later change
   if (queue.has(assetChange)) return isOpen() ? void toastFailure(answer) : undefined;
   if (answer.ok) {

@@ -1,5 +1,6 @@
 import type { Slots } from '@tenant/module';
-import { assetOf } from '@tenant/modules/assets/data';
+import { assetColumns, assetOf } from '@tenant/modules/assets/data';
+import { reportBreakdowns, type WorkOrder } from '@tenant/modules/breakdown/data';
 import { dismissMessages, untilIdle } from '@test/badConnection';
 import { tap } from '@test/controls';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
@@ -13,12 +14,17 @@ import { cdispatch, getState } from '@/shell/store';
 
 const tenant = useTenant();
 
-async function start(button: 'Scan & Start' | 'Start', columns?: Slots) {
-  const order = pumpBreakdown(tenant.organisation(), 'analysis', columns);
+/** Opens the list and taps the work order. */
+async function openList(order: WorkOrder) {
   await signIn(tenant, 'ravi');
   await openPhone([{ name: 'home' }]);
   await press('Work Orders');
   await openBreakdown('analysis', order);
+}
+
+async function start(button: 'Scan & Start' | 'Start', columns?: Slots) {
+  const order = pumpBreakdown(tenant.organisation(), 'analysis', columns);
+  await openList(order);
   await press(button);
   return order;
 }
@@ -92,14 +98,18 @@ test("the analysis can go on with the work order's asset while every change gets
   await expectAnalysisOf('NBP-CHWP-002');
 });
 
-test.each(['silent', 'answerDropped'] as const)(
-  'leaving the scanner after an unanswered replacement (%s) keeps the old asset',
-  async (fault) => {
+test.each([
+  ['silent', 'silent'],
+  ['answerDropped', 'silent'],
+  ['answerDropped', { refuse: 'Locked' }],
+] as const)(
+  'leaving the scanner after an unanswered replacement (%s) keeps the old asset, which is sent again (first try: %j)',
+  async (fault, firstTry) => {
     const order = await openScanner();
     await scan('NBP-CHWP-002');
     await expectAnalysisOf('NBP-CHWP-002');
     await scanWithoutAnswer(fault);
-    tenant.faults.set('ASSETCHANGE', 'silent');
+    tenant.faults.set('ASSETCHANGE', firstTry);
     await press('Back');
     await expectAnalysisOf('NBP-CHWP-002');
     tenant.faults.clear();
@@ -134,14 +144,15 @@ test('a refused scan after an unanswered one keeps the old asset', async () => {
   expect(order.columns.AssetTagNo).toBe('NBP-CHWP-002');
 });
 
-test('a barcode status brings the asset back after a switch to a general complaint', async () => {
-  const order = await openScanner();
+/** From the scanner of the work order's asset: switches to a general complaint and, with a barcode status, back again. */
+async function switchToGeneralAndBack(fault?: 'silent') {
   await scan('NBP-CHWP-001');
   await press('Ok');
   await expectAnalysisOf('NBP-CHWP-001');
   await tap('radio', 'General Complaint');
   await press('Ok');
   await untilIdle();
+  if (fault) tenant.faults.set('ASSETCHANGE', fault);
   await tap('radio', 'Asset Related');
   await press('Ok');
   await press('Enter QR / Barcode');
@@ -149,7 +160,54 @@ test('a barcode status brings the asset back after a switch to a general complai
   await tap('option', 'Label missing');
   await press('Next');
   await expectAnalysisOf('NBP-CHWP-002');
+}
+
+test('a barcode status brings the asset back after a switch to a general complaint', async () => {
+  const order = await openScanner();
+  await switchToGeneralAndBack();
   expect(order.columns.AssetTagNo).toBe('NBP-CHWP-002');
+});
+
+test('a work order that is opened again as a general complaint gets no asset from an earlier, unanswered change', async () => {
+  const order = await openScanner();
+  await switchToGeneralAndBack('silent');
+  await press('Back to standby');
+  fireEvent.changeText(await screen.findByLabelText('Standby Remarks'), 'No connection');
+  await press('Ok');
+  await untilIdle();
+  await press('Back to standby');
+  await press('Leave without standby');
+  await press('Leave');
+  tenant.faults.clear();
+  await openBreakdown('analysis', order);
+  await press('Start');
+  await screen.findByRole('radio', { name: 'General Complaint', checked: true });
+  await sendQueued();
+  expect(order.columns.AssetTagNo).toBeNull();
+});
+
+test("a late answer does not show the scanned asset in another work order's analysis", async () => {
+  const [order, other] = reportBreakdowns(tenant.organisation(), 1015, 2) as [WorkOrder, WorkOrder];
+  for (const { columns, analysis } of [order, other]) {
+    Object.assign(columns, assetColumns(assetOf('NBP-CHWP-002')));
+    analysis.step = 'accepted';
+  }
+  order.columns.AssetBarcode = null;
+  await openList(order);
+  await press('Scan & Start');
+  const release = tenant.hold('ASSETCHANGE');
+  await scan('NBP-CHWP-001');
+  await press('Ok');
+  await waitFor(() => expect(tenant.asked('ASSETCHANGE')).toHaveLength(1));
+  await press('Back');
+  // The old asset has no code, so it can't be sent again.
+  await press('OK');
+  await tap('button', new RegExp(`^Work order ${other.columns.ComplaintNo}`));
+  await press('Scan & Start');
+  await scan('NBP-CHWP-002');
+  await screen.findByRole('button', { name: 'Back to standby' });
+  release();
+  await expectAnalysisOf('NBP-CHWP-002');
 });
 
 test('a general complaint stays general when a scan is refused', async () => {

@@ -5,9 +5,10 @@ import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { openRoute } from '@/shell/navigation';
 import { isInconclusive } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
-import { sameId } from '@/shell/store/compare';
+import { isPositive, sameId } from '@/shell/store/compare';
 import type { Id, WorkOrderRow } from '@/shell/store/records';
 
+import { analysisQueue, assetChange, makeGeneral } from '../assetChange';
 import type { Stage } from '../breakdownStage';
 import { useMissingAssetReport } from '../useMissingAssetReport';
 import { actionKey, alertLateFailure, runAction, updateActionState, useActionState } from '../workOrderActions';
@@ -69,7 +70,12 @@ export function useActions({ mode, stage, row, onClose, onOutdated, onReassign, 
 
   const start = async () => {
     const startedAt = new Date();
-    if (mode === 'breakdown' && stage === 'analysis' && !(await mayAnalyse())) return;
+    if (mode === 'breakdown' && stage === 'analysis') {
+      if (!(await mayAnalyse())) return;
+      // A general complaint opens without the scanner, and a queued change must not give it an asset.
+      const queue = analysisQueue(row);
+      if (!isPositive(row.AssetID) && queue.has(assetChange)) void queue.save(assetChange, () => makeGeneral(row));
+    }
     startFields(mode, stage, startedAt).forEach(cdispatch);
     const { name, params } = firstScreen(mode, stage, row);
     onClose();
