@@ -78,8 +78,7 @@ async function sendRemaining(registration: Registration, entries: Entries): Prom
   const { phase, id, time } = registration.get();
   if (phase === 'incident' && photos.length > 0) {
     const answer = await saveRegistryMedia(...photoMedia(photos, id, time));
-    // Photos that are too large for a gateway are not stored, and the user can only go on by removing some.
-    update(registration, { unanswered: isInconclusive(answer) && answer.code !== 413 ? { photos } : undefined });
+    update(registration, { unanswered: isInconclusive(answer) ? { photos } : undefined });
     if (!answer.ok) return answer;
     update(registration, { phase: 'photos' });
   }

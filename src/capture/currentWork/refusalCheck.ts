@@ -9,9 +9,7 @@ export function refusalCheck(): (answer: Answer<unknown>) => boolean {
   let temporary = 0;
   return (answer) => {
     if (answer.ok || answer.outcome === 'none') return false;
-    // An error page can be final too, such as one that calls the request too large.
-    const isFinal = answer.outcome === 'refused' || Number(answer.code) < 500;
-    if (isFinal && !isTokenUnknown(answer)) return true;
+    if (answer.outcome === 'refused' && !isTokenUnknown(answer)) return true;
     temporary += 1;
     return temporary > 1;
   };

@@ -35,7 +35,9 @@ export function readAnswer<Row>(json: unknown): Answer<Row> {
   const failed = { ok: false, code: undefined, message: '', error: '', rows: [] } as const;
   if (json === undefined) return { ...failed, outcome: 'none' };
   if (json instanceof ErrorPage) {
-    return { ...failed, outcome: 'failed', code: json.status, error: `The server answered with error ${json.status}.` };
+    // 413: a gateway refuses the request for good, because it is too large.
+    const outcome = json.status === 413 ? 'refused' : 'failed';
+    return { ...failed, outcome, code: json.status, error: `The server answered with error ${json.status}.` };
   }
   const body = (Array.isArray(json) ? json[0] : (json as { Output?: Body } | null)?.Output) as Body | undefined;
   if (!body || typeof body !== 'object') return { ...failed, outcome: 'failed' };
