@@ -5,7 +5,7 @@ import { useTopLayer } from './backKey';
 
 /** How far apart two taps on the same spot can be. */
 const thumb = 40;
-const reactionTime = 500;
+const reactionTime = 350;
 
 /**
  * Covers the spot of the last tap for a moment after a page, sheet or dialog has opened or closed. A repeated tap would hit
