@@ -6,7 +6,6 @@ import { keepActivity } from '@/capture/activity/runningActivity';
 import { alert, failureText, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { isCurrentRoute, openRoute } from '@/shell/navigation';
-import { isInconclusive } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -53,7 +52,7 @@ export function Activity() {
   const StartActivity = async ({ TypeIDPK, ActivityName }: ActivityType) => {
     const StartDateTime = formatDateTime();
     const answer = await saveActivity({ id: 0, start: StartDateTime, remarks, type: TypeIDPK });
-    if (!answer.ok && !isInconclusive(answer)) return toastFailure(answer);
+    if (answer.outcome === 'refused') return toastFailure(answer);
     const ReturnIDPK = answer.rows[0]?.IDPK;
     if (!hasValue(ReturnIDPK))
       return void alert(answer.error || 'No Internet!!!', 'The start may have been saved. Starting again could record the activity twice.');

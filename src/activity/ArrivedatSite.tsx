@@ -6,7 +6,7 @@ import { refusalCheck } from '@/capture/currentWork/refusalCheck';
 import { alert, showToast, toastFailure } from '@/shell/dialogs';
 import { useBusy } from '@/shell/hooks/useBusy';
 import { LookupField } from '@/shell/lookups/LookupField';
-import { isInconclusive, type Answer } from '@/shell/service';
+import type { Answer } from '@/shell/service';
 import { formatDateTime } from '@/shell/service/dates';
 import { getState, useWatch } from '@/shell/store';
 import { hasValue } from '@/shell/store/compare';
@@ -59,7 +59,7 @@ export function ArrivedatSite() {
         : { ...at, id: checkIn?.recordId ?? 0, end: formatDateTime(), direction: '2' },
     );
     if (direction === 'OUT' && isRefusal(answer)) return (await offerToForget(answer, 'this check-in')) ? forget() : undefined;
-    if (!answer.ok && !isInconclusive(answer)) return toastFailure(answer);
+    if (answer.outcome === 'refused') return toastFailure(answer);
     const recordId = answer.rows[0]?.IDPK;
     if (direction === 'IN' && !hasValue(recordId))
       return void alert(answer.error || 'No Internet', 'The arrival may have been saved. Pressing IN again could record it twice.');

@@ -63,7 +63,7 @@ async function saveIncident(registration: Registration, incident: IncidentRecord
     update(registration, { phase: 'incident', id });
     return undefined;
   }
-  update(registration, { phase: save.ok || isInconclusive(save) ? 'unconfirmed' : 'draft' });
+  update(registration, { phase: save.outcome === 'refused' ? 'draft' : 'unconfirmed' });
   // Without an id the pictures can't be saved, so an accepted save counts as unanswered.
   return save.ok ? { ...save, ok: false, outcome: 'none', message: '' } : save;
 }

@@ -60,7 +60,7 @@ async function send(audit: AuditRow, answers: Answers): Promise<Answer<unknown>>
   const answer = await post<{ IDPK?: Id }>('FP1908S1/', { data: [occupantRecord(occupant, context)] });
   const id = occupant.RMCCMOccupantDetIDPK || answer.rows[0]?.IDPK;
   if (answer.ok && id !== undefined && isPositive(id)) remember(audit, [{ ...occupant, RMCCMOccupantDetIDPK: id }]);
-  else if ((answer.ok || isInconclusive(answer)) && !isPositive(id)) remember(audit, undefined);
+  else if (answer.outcome !== 'refused' && !isPositive(id)) remember(audit, undefined);
 
   const isUncertain = isInconclusive(answer) && !isPositive(id) && !filterOf(audit);
   return isUncertain ? { ...answer, error: mayBeSaved } : answer;

@@ -109,7 +109,7 @@ function linesAndLink(order: MaterialOrder, request: Unfinished & { requestId: I
       finishedSteps.delete(link.name);
     }
     const answer = await post('FP356S1/', { data: items.map((item) => MaterialRequestLineRecord(item, requestId, author)) });
-    remember(order, { ...request, hasSentLines: answer.ok || isInconclusive(answer), areLinesUnconfirmed: isInconclusive(answer) });
+    remember(order, { ...request, hasSentLines: answer.outcome !== 'refused', areLinesUnconfirmed: isInconclusive(answer) });
     return warnIfUnanswered(answer, 'The materials may have been saved, but the request is not finished yet.');
   };
 
