@@ -1,3 +1,4 @@
+import { FlashList } from '@shopify/flash-list';
 import { rowOf, workOf, type Step } from '@tenant/modules/breakdown/data';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -29,6 +30,24 @@ test.each([
   tenant.faults.clear();
   await press('Try again');
   await waitFor(() => expect(screen.getAllByRole('tab', { name: /\([1-9]\d*\)/ }).length).toBe(4));
+});
+
+test('a next page that failed is requested again only by "Try again", which stands below the rows', async () => {
+  await openList();
+  await waitFor(() => expect(tenant.asked('ANALYSISSTANDBYDETAILS')).toHaveLength(1));
+  const list = screen.UNSAFE_getByType(FlashList);
+  const { data } = list.props;
+  tenant.faults.set('ANALYSISDETAILSALL', { errorPage: 504 });
+  fireEvent(list, 'endReached');
+  await screen.findByRole('button', { name: 'Try again' });
+  fireEvent(list, 'endReached');
+  // For another array FlashList would report the end again by itself.
+  expect(list.props.data).toBe(data);
+
+  tenant.faults.clear();
+  await press('Try again');
+  await waitFor(() => expect(list.props.data.length).toBeGreaterThan(data.length));
+  expect(tenant.asked('ANALYSISDETAILSALL').map(({ PageIndex_int }) => PageIndex_int)).toEqual([1, 2, 2]);
 });
 
 test('the execution lists ask for their own kinds and know their stage codes', async () => {

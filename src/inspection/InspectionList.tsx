@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { unfinishedUpload } from '@/capture/currentWork/work';
-import { failureText, toastFailure } from '@/shell/dialogs';
+import { failureText } from '@/shell/dialogs';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { openRoute } from '@/shell/navigation';
 import type { Answer } from '@/shell/service';
@@ -44,22 +44,16 @@ export function InspectionList({ kind }: { kind: InspectionKind }) {
   const load = async () => {
     const isLatest = startRequest();
     const loaded = await loadInspections(kind);
-    if (!isLatest()) return undefined;
+    if (!isLatest()) return;
     setAnswer(loaded);
-    if (!loaded.ok) return loaded;
-    storeLists(kind, loaded.rows);
-    return undefined;
+    if (loaded.ok) storeLists(kind, loaded.rows);
   };
   useWatch([], load);
 
   const isEmpty = lists[fields.all].length === 0;
-  const refresh = async () => {
-    const failed = await load();
-    if (failed && !isEmpty) toastFailure(failed);
-  };
   const retry = () => {
     setAnswer(undefined);
-    void load();
+    return load();
   };
   const open = (row: InspectionWorkOrderRow) => {
     cdispatch({ type: fields.selected, payload: [row] });
@@ -96,7 +90,7 @@ export function InspectionList({ kind }: { kind: InspectionKind }) {
         loading={isEmpty && !answer}
         failure={failure}
         onRetry={retry}
-        onRefresh={refresh}
+        onRefresh={load}
       />
     </Screen>
   );

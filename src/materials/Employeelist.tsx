@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { failureText, showToast, toastFailure } from '@/shell/dialogs';
+import { failureText, showToast } from '@/shell/dialogs';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { goBack, useParams } from '@/shell/navigation';
 import { cdispatch, getState, useWatch } from '@/shell/store';
@@ -30,7 +30,7 @@ export function Employeelist() {
     const answer = await loadEmployeeCandidates(mode, text);
     if (!isLatest()) return;
     setFailure(answer.ok ? undefined : failureText(answer));
-    if (!answer.ok) return rows?.length ? toastFailure(answer) : setRows([]);
+    if (!answer.ok) return setRows((held) => held ?? []);
     const reuses = employeeForms[mode].reusesCandidates && text === '' && answer.rows.length > 0;
     const held = reuses ? withoutAssigned(getState().SelectedEmpList) : [];
     const shown = held.length > 0 ? held : withoutAssigned(answer.rows).map((row) => ({ ...row, checkemp: false }));

@@ -1,11 +1,11 @@
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { alert, toastFailure } from '@/shell/dialogs';
+import { alert } from '@/shell/dialogs';
 import { usePages } from '@/shell/hooks/usePages';
 import { openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
-import { cdispatch, getState, useWatch } from '@/shell/store';
+import { cdispatch, useWatch } from '@/shell/store';
 import type { AssetRegistryRow } from '@/shell/store/rows/assets';
 import { ColorPalette } from '@/shell/theme/ColorPalette';
 import { margin, space } from '@/shell/theme/look';
@@ -26,11 +26,7 @@ export function Assetlist() {
   const pages = usePages<AssetRegistryRow>({
     ask: (page, search) => (search ? SearchAssets(search) : LoadAssetPage(page)),
     idColumn: 'AssetIDPK',
-    onAnswer: (answer, page) => {
-      if (answer.ok) cdispatch({ type: 'AssetSelectindex', payload: page });
-      // The message under the last row is out of sight after a search or a refresh.
-      else if (page === 1 && getState().AssetListdata.length > 0) toastFailure(answer);
-    },
+    onAnswer: ({ ok }, page) => ok && cdispatch({ type: 'AssetSelectindex', payload: page }),
   });
   const { rows, onEnd, ...status } = pages.list;
   useLayoutEffect(() => cdispatch({ type: 'AssetListdata', payload: rows }), [rows]);

@@ -34,31 +34,32 @@ export function AddCheckPointsSheet({ onClose }: { onClose(): void }) {
       <View style={styles.search}>
         <SearchField value={search} onChangeText={changeSearch} placeholder="search" />
       </View>
-      <FlatList
-        // A new search starts at the top.
-        key={search}
-        data={choices}
-        keyExtractor={(row, index) => `${checkPointKey(row)} ${index}`}
-        renderItem={({ item, index }) => (
-          <Pressable
-            role="checkbox"
-            accessibilityLabel={item.RMCheckPointName ?? ''}
-            aria-checked={item.Checked}
-            onPress={() => toggle(item)}
-            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-          >
-            <CheckPointLine
-              text={item.RMCheckPointName ?? ''}
-              isFirst={index === 0}
-              right={<Icon name={item.Checked ? 'radiobox-marked' : 'radiobox-blank'} color={item.Checked ? ink.blue : line.edge} />}
-            />
-          </Pressable>
-        )}
-        keyboardShouldPersistTaps="handled"
-        ListFooterComponent={failure && choices.length > 0 ? <LoadFailure message={failure} onRetry={retry} /> : null}
-        ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={retry} picture="none" />}
-        style={styles.list}
-      />
+      <View style={styles.list}>
+        <FlatList
+          // A new search starts at the top.
+          key={search}
+          data={choices}
+          keyExtractor={(row, index) => `${checkPointKey(row)} ${index}`}
+          renderItem={({ item, index }) => (
+            <Pressable
+              role="checkbox"
+              accessibilityLabel={item.RMCheckPointName ?? ''}
+              aria-checked={item.Checked}
+              onPress={() => toggle(item)}
+              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+            >
+              <CheckPointLine
+                text={item.RMCheckPointName ?? ''}
+                isFirst={index === 0}
+                right={<Icon name={item.Checked ? 'radiobox-marked' : 'radiobox-blank'} color={item.Checked ? ink.blue : line.edge} />}
+              />
+            </Pressable>
+          )}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={retry} picture="none" />}
+        />
+        {failure && choices.length > 0 && <LoadFailure bar message={failure} onRetry={retry} />}
+      </View>
     </Sheet>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { failureText, toastFailure } from '@/shell/dialogs';
+import { failureText } from '@/shell/dialogs';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { cdispatch, getState, useFields, useWatch } from '@/shell/store';
 import type { AuditCheckPointRow } from '@/shell/store/rows/auditing';
@@ -24,8 +24,7 @@ export function useCheckPointChoices() {
     const answer = await loadCheckPointChoices(search);
     if (!isLatest()) return;
     setStatus({ loading: false, failure: answer.ok ? undefined : failureText(answer) });
-    // Under rows, the message in the list can be out of sight.
-    if (!answer.ok) return void (getState().CheckPointsData.length > 0 && toastFailure(answer));
+    if (!answer.ok) return;
     // A new list starts unmarked, but for the taps made while it was loading.
     const kept = new Set(without(markedChoices(), earlierMarks).map(checkPointKey));
     setChoices(without(answer.rows, getState().displayCheckPoints).map((row) => ({ ...row, Checked: kept.has(checkPointKey(row)) })));

@@ -42,7 +42,7 @@ export function AuditCards({ listKey, rows, loading, failure, canOpen, onReload 
         renderRow={(row) => <AuditCard row={row} onPress={canOpen(row) ? () => open(row) : undefined} />}
         loading={loading}
         failure={failure}
-        onRetry={reload}
+        onRetry={onReload}
         onRefresh={onReload}
       />
       <WorkOrderActionSheet

@@ -38,11 +38,11 @@ export function FAAssignedToMe() {
 
   const changeSearch = (text: string) => {
     setSearch(text);
-    void lists.reload(list, text);
+    void lists.load(list, text);
   };
   const reload = () => {
     const otherFailed = everyList.filter((one) => one !== list && lists.failureOf(one));
-    return Promise.all([lists.reload(list, search), ...otherFailed.map((one) => lists.load(one))]);
+    return Promise.all([lists.load(list, search), ...otherFailed.map((one) => lists.load(one))]);
   };
 
   const isUpcoming = tab === 'Upcoming';

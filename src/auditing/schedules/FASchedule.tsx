@@ -58,7 +58,7 @@ export function FASchedule() {
   };
   useWatch([], () => show(filter, tab));
 
-  const reload = (text: string) => Promise.all(tabs.map((name) => lists.reload(filter[name], text)));
+  const reload = (text: string) => Promise.all(tabs.map((name) => lists.load(filter[name], text)));
   const changeSearch = (text: string) => {
     setSearch(text);
     void reload(text);

@@ -1,4 +1,4 @@
-import { dismissMessages, refusal, untilIdle } from '@test/badConnection';
+import { refusal, untilIdle } from '@test/badConnection';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { filterSchedules, openAuditing, search, tap } from '@test/roads/auditCreation';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -131,6 +131,7 @@ describe('assigned to me', () => {
 
     tenant.faults.set('*', { refuse: refusal });
     await search('Tower');
-    expect([await dismissMessages(), listedNumbers()[0]]).toEqual([[refusal], 260401]);
+    expect(screen.getByText(refusal)).toBeVisible();
+    expect(listedNumbers()[0]).toBe(260401);
   });
 });

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 
 import { readStored } from '@/platform/storage';
-import { failureText, toastFailure } from '@/shell/dialogs';
+import { failureText } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
 import { likePattern } from '@/shell/service';
-import { cdispatch, getState, useFields } from '@/shell/store';
+import { cdispatch, useFields } from '@/shell/store';
 import type { Field } from '@/shell/store/reducer';
 import { resetFields } from '@/shell/store/resetFields';
 import type { AuditRow } from '@/shell/store/rows/auditing';
@@ -24,29 +24,19 @@ export function useAuditLists(lists: readonly AuditList[]) {
   const latest = useRef(new Map<ListField, object>());
   const isMounted = useIsMounted();
 
-  /** Resolves with the answer if it failed. */
   const load = async ({ kind, field }: AuditList, search = '') => {
     const request = {};
     latest.current.set(field, request);
     setFailures((known) => ({ ...known, [field]: undefined }));
     const answer = await selectAudits<AuditRow>(kind, { p1: await readStored('EmployeeID'), p6: likePattern(search) }, { size: 500 });
-    if (latest.current.get(field) !== request || !isMounted()) return undefined;
-    if (answer.ok) {
-      cdispatch({ type: field, payload: answer.rows });
-      setSearches((known) => ({ ...known, [field]: search }));
-      return undefined;
-    }
-    setFailures((known) => ({ ...known, [field]: failureText(answer) }));
-    return answer;
+    if (latest.current.get(field) !== request || !isMounted()) return;
+    if (!answer.ok) return setFailures((known) => ({ ...known, [field]: failureText(answer) }));
+    cdispatch({ type: field, payload: answer.rows });
+    setSearches((known) => ({ ...known, [field]: search }));
   };
 
   return {
     load,
-    /** A load that the user asked for. Its failure is shown in place of the rows, or as a toast over them. */
-    reload: async (list: AuditList, search: string) => {
-      const failed = await load(list, search);
-      if (failed && getState()[list.field].length > 0) toastFailure(failed);
-    },
     rowsOf: ({ field }: AuditList) => rows[field],
     /** The search text that the list's rows answer. */
     searchOf: ({ field }: AuditList) => searches[field] ?? '',

@@ -1,3 +1,4 @@
+import { failureText } from '../dialogs';
 import type { Answer } from '../service';
 import { hasValue } from '../store/compare';
 import type { Value } from '../store/records';
@@ -5,12 +6,19 @@ import type { Value } from '../store/records';
 /** A row of a list that the service answers page by page. */
 export type PagedRow = { [column: string]: Value };
 
-type Request = { ticket: number; page: number; search: string };
+/** `search` is undefined until the user types. `to` is the last page to load, if it isn't `page`. */
+export type PageRequest = {
+  page: number;
+  to?: number;
+  search?: string;
+  /** A background reload. Its failure isn't shown over rows. */
+  quiet?: boolean;
+};
 
 /** The loaded part of a paged list. */
 export type Pages<Row extends PagedRow = PagedRow> = {
   rows: readonly Row[];
-  /** The last loaded page, and the search text of `rows`. */
+  /** The last loaded page, which is 0 until the first answer, and the search text of `rows`. */
   page: number;
   search: string;
   /** The total row count with and without the search. */
@@ -19,57 +27,61 @@ export type Pages<Row extends PagedRow = PagedRow> = {
   /** True when all pages are loaded. */
   isWhole: boolean;
   /** The pending request. Responses to any other are stale. */
-  asked: Request | undefined;
+  asked: PageRequest | undefined;
+  /** The latest request, if it failed, and why. */
+  failed: (PageRequest & { message: string }) | undefined;
 };
 
 /** Starts as loading, so that it isn't mistaken for an empty list. */
 export const initialPages: Pages<never> = {
   rows: [],
-  page: 1,
+  page: 0,
   search: '',
   found: 0,
   total: 0,
   isWhole: false,
-  asked: { ticket: 0, page: 1, search: '' },
+  asked: { page: 1 },
+  failed: undefined,
 };
 
 export type PageEvent<Row extends PagedRow = PagedRow> =
-  | ({ type: 'asked' } & Request)
+  | { type: 'asked'; request: PageRequest }
   | {
       type: 'answered';
-      ticket: number;
-      /** The last one in `rows`, if not the requested one. */
+      request: PageRequest;
+      answer: Answer<Row>;
+      /** The last one in the answer, if not the requested one. */
       page?: number;
-      rows: readonly Row[];
       idColumn: string;
       keepsRows?: boolean;
     }
-  | { type: 'failed'; ticket: number };
+  /** The request was not sent, because another one has just found the service down. */
+  | { type: 'skipped'; request: PageRequest; answer: Answer<Row> };
 
 /** Applies an event. A stale event returns the same object. */
 export function pagesReducer<Row extends PagedRow>(pages: Pages<Row>, event: PageEvent<Row>): Pages<Row> {
-  if (event.type === 'asked') {
-    const { type: _, ...asked } = event;
-    return { ...pages, asked };
-  }
-  const { asked } = pages;
-  if (asked?.ticket !== event.ticket) return pages;
+  const { request } = event;
+  if (event.type === 'asked') return { ...pages, asked: request, failed: undefined };
+  const isStale = event.type === 'answered' ? pages.asked !== request : pages.asked && pages.asked !== initialPages.asked;
+  if (isStale) return pages;
+  const { answer } = event;
   const waiting = { ...pages, asked: undefined };
-  if (event.type === 'failed') return waiting;
-  if (event.rows.length === 0 && asked.page > 1) return { ...waiting, isWhole: true };
-  if (event.rows.length === 0 && event.keepsRows) return waiting;
-  const rows = asked.page > 1 ? appendUnique(pages.rows, event.rows, event.idColumn) : event.rows;
+  if (event.type === 'skipped' || !answer.ok) return { ...waiting, failed: { ...request, message: failureText(answer) } };
+  if (answer.rows.length === 0 && request.page > 1) return { ...waiting, isWhole: true };
+  if (answer.rows.length === 0 && event.keepsRows && pages.page > 0) return waiting;
+  const rows = request.page > 1 ? appendUnique(pages.rows, answer.rows, event.idColumn) : answer.rows;
   // Without a total count, the list ends at the first empty page.
-  const counted = event.rows[0]?.TotalCount;
+  const counted = answer.rows[0]?.TotalCount;
   const found = hasValue(counted) ? Number(counted) : rows.length;
   return {
     rows,
-    page: event.page ?? asked.page,
-    search: asked.search,
+    page: event.page ?? request.page,
+    search: request.search ?? '',
     found,
-    total: asked.search === '' ? found : pages.total,
+    total: request.search ? pages.total : found,
     isWhole: hasValue(counted) && rows.length >= found,
     asked: undefined,
+    failed: undefined,
   };
 }
 
@@ -80,19 +92,18 @@ function appendUnique<Row extends PagedRow>(loaded: readonly Row[], next: readon
 }
 
 /**
- * Requests the pages `from` to `to` as one answer, so that a reloaded list keeps its length and its scroll position. A later page
+ * Requests all pages of a request as one answer, so that a reloaded list keeps its length and its scroll position. A later page
  * that fails ends it early, as does a newer request of the list. `page` is the last one that it holds.
  */
 export async function askPages<Row extends PagedRow>(
   ask: (page: number) => Promise<Answer<Row>>,
-  from: number,
-  to: number,
+  { page: first, to = first }: PageRequest,
   idColumn: string,
   isLatest: () => boolean,
 ) {
-  const answer = await ask(from);
+  const answer = await ask(first);
   let { rows } = answer;
-  let page = from;
+  let page = first;
   while (answer.ok && page < to && isLatest()) {
     const next = await ask(page + 1);
     if (!next.ok || next.rows.length === 0) break;
@@ -102,6 +113,12 @@ export async function askPages<Row extends PagedRow>(
   return { answer: { ...answer, rows }, page };
 }
 
-/** The next page to request, unless all are loaded or a request is pending. `visibleRows`: the visible rows. */
-export const nextPage = ({ page, isWhole, asked }: Pages, visibleRows: number): number | undefined =>
-  asked || visibleRows < 10 || isWhole ? undefined : page + 1;
+/** The failure that the list shows, if any. */
+export const shownFailure = ({ rows, failed }: Pages) => (failed?.quiet && rows.length > 0 ? undefined : failed);
+
+/**
+ * The page to request at the end of the list, unless all are loaded or a request is pending. After a failure that the list shows,
+ * only the user requests more: a list reports its end again whenever its layout changes. `visibleRows`: the visible rows.
+ */
+export const nextPage = (pages: Pages, visibleRows: number): number | undefined =>
+  pages.asked || shownFailure(pages) || pages.isWhole || visibleRows < 10 ? undefined : pages.page + 1;

@@ -1,15 +1,22 @@
 import { StyleSheet, View } from 'react-native';
 
-import { space } from '../theme/look';
+import { line, space, surface } from '../theme/look';
 import { moderatescale } from '../theme/scaling';
 import { AppText } from './AppText';
 import { Button } from './Button';
 
-/** Says why rows are missing, in their place or under the last one. */
-export function LoadFailure({ message, onRetry }: { message: string; onRetry?(): void }) {
+type Props = {
+  message: string;
+  onRetry?(): void;
+  /** A bar below the rows that are on view. */
+  bar?: boolean;
+};
+
+/** Says why rows are missing, in their place or below them. */
+export function LoadFailure({ message, onRetry, bar = false }: Props) {
   return (
-    <View style={styles.failure}>
-      <AppText color="quiet" style={styles.message}>
+    <View style={bar ? styles.bar : styles.failure}>
+      <AppText color="quiet" style={bar ? styles.text : styles.message}>
         {message}
       </AppText>
       {onRetry && (
@@ -25,4 +32,15 @@ const styles = StyleSheet.create({
   failure: { alignItems: 'center', gap: space.card, padding: space.sheet },
   retry: { minWidth: moderatescale(128) },
   message: { textAlign: 'center' },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.card,
+    padding: space.part,
+    paddingLeft: space.sheet,
+    backgroundColor: surface.card,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: line.hair,
+  },
+  text: { flex: 1 },
 });

@@ -1,7 +1,8 @@
 import { FlashList } from '@shopify/flash-list';
-import type { ReactElement } from 'react';
+import { useMemo, type ReactElement } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 
+import { useBusy } from '../hooks/useBusy';
 import { space } from '../theme/look';
 import { Dots } from './Dots';
 import { EmptyState, type EmptyPicture } from './EmptyState';
@@ -28,9 +29,10 @@ type Props<Row> = {
   onEnd?(): void;
   /** True while the next page loads. */
   loadingMore?: boolean;
-  /** Why the last request failed: shown in place of the rows, or under them. */
+  /** Why the last request failed: shown in place of the rows, or below the list. */
   failure?: string;
-  onRetry?(): void;
+  /** Repeats that request. A loader shows until it settles. */
+  onRetry?(): unknown;
   /** What the list shows without rows. */
   emptyPicture?: EmptyPicture;
   /** Scrolls with the rows, above them. */
@@ -54,6 +56,11 @@ export function PagedList<Row>({
   header,
 }: Props<Row>) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
+  const [isRetrying, run] = useBusy();
+  const retry = onRetry && (() => void run(async () => onRetry()));
+  // FlashList keeps the first visible row in place. At the top that is the empty one, so new rows show up below it.
+  // Memoised because FlashList reports the end of the list again for each new array.
+  const data = useMemo(() => [undefined, ...rows], [rows]);
   return (
     <View role={label ? 'region' : undefined} accessibilityLabel={label} style={styles.fill} {...area}>
       {loading || rows.length === 0 ? (
@@ -64,8 +71,7 @@ export function PagedList<Row>({
         <FlashList
           {...keyboardScroll}
           {...scroll}
-          // FlashList keeps the first visible row in place. At the top that is this empty one, so new rows show up below it.
-          data={[undefined, ...rows]}
+          data={data}
           keyExtractor={(row) => (row ? keyOf(row) : 'top')}
           // Keeps the empty row out of the estimated row height.
           getItemType={(row) => (row ? 'row' : 'top')}
@@ -73,9 +79,7 @@ export function PagedList<Row>({
           CellRendererComponent={ListCell}
           ItemSeparatorComponent={Gap}
           ListHeaderComponent={header}
-          ListFooterComponent={
-            <View style={styles.foot}>{loadingMore ? <Dots /> : failure ? <LoadFailure message={failure} onRetry={onRetry} /> : null}</View>
-          }
+          ListFooterComponent={<View style={styles.foot}>{loadingMore && <Dots />}</View>}
           onEndReached={onEnd}
           onEndReachedThreshold={0.1}
           keyboardShouldPersistTaps="handled"
@@ -84,7 +88,8 @@ export function PagedList<Row>({
           contentContainerStyle={styles.content}
         />
       )}
-      {mark || (replacing && !loading && <WaitingMark label="Loading" />)}
+      {failure && !loading && rows.length > 0 && <LoadFailure bar message={failure} onRetry={retry} />}
+      {mark || ((replacing || isRetrying) && !loading && !loadingMore && <WaitingMark label="Loading" />)}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { alert } from '@/shell/dialogs';
+import { shownFailure } from '@/shell/hooks/pages';
 import { goBack, openRoute } from '@/shell/navigation';
 import { RefreshSessionToken } from '@/shell/service/token';
 import { cdispatch, useWatch } from '@/shell/store';
@@ -33,7 +34,9 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
   });
 
   const list = lists.find(({ id }) => id === shown.list) as WorkOrderList;
-  const { rows: held, asked, search } = shown.pagesOf(list.id);
+  const pages = shown.pagesOf(list.id);
+  const { rows: held, asked, search } = pages;
+  const failure = shownFailure(pages)?.message;
   const days = [...new Set(lists.flatMap(({ day }) => day ?? []))];
   const tabs = lists.filter(({ day }) => day === list.day);
   const half = list.halves?.find(({ id }) => id === shown.half) ?? list.halves?.[0];
@@ -83,14 +86,14 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
       )}
       {tabs.length > 1 && (
         <Tabs
-          tabs={tabs.map((tab) => ({ id: tab.id, title: shown.loaded[tab.id] ? `${tab.title} (${count(tab)})` : tab.title }))}
+          tabs={tabs.map((tab) => ({ id: tab.id, title: shown.pagesOf(tab.id).page > 0 ? `${tab.title} (${count(tab)})` : tab.title }))}
           chosen={list.id}
           onChoose={shown.choose}
         />
       )}
       {half && list.halves && held.length > 0 && <Halves tabs={list.halves} chosen={half.id} onChoose={shown.chooseHalf} />}
       {searching && <SearchStrip placeholder="Search Here..." value={shown.text} onSearch={shown.search} autoFocus />}
-      {(rows.length > 0 || held.length === 0) && (
+      {(rows.length > 0 || held.length === 0 || failure) && (
         <PagedList
           // A different list or search starts scrolled to the top.
           key={`${list.id} ${half?.id} ${search}`}
@@ -112,12 +115,12 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
             )
           }
           loading={asked !== undefined && held.length === 0}
-          replacing={asked !== undefined && asked.search !== search}
+          replacing={asked !== undefined && (asked.search ?? '') !== search}
           loadingMore={asked !== undefined && asked.page > 1}
           onEnd={() => shown.loadNext(rows.length)}
           onRefresh={shown.refresh}
-          failure={held.length === 0 ? shown.failures[list.id] : undefined}
-          onRetry={shown.refresh}
+          failure={failure}
+          onRetry={shown.retry}
         />
       )}
       <WorkOrderActionSheet
