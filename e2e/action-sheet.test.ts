@@ -113,6 +113,7 @@ test('a lead with work in progress cannot start another work order, but can forw
   const meera = technician(page);
   try {
     await signIn(page, 'meera');
+    tenant.faults.set('EMPGPS', 'silent');
     await meera.openList();
     await page.getByRole('tab', { name: 'Open' }).click();
     await meera.button(`Work order ${String(order!.columns.ComplaintNo)}`).click();
@@ -124,6 +125,8 @@ test('a lead with work in progress cannot start another work order, but can forw
     await meera.button('Forward').click();
     await page.getByText('No employee selected').waitFor();
     await meera.button('NearBy Technicians').click();
+    tenant.faults.clear();
+    await meera.button('Try again').click();
     await page.getByRole('button', { name: 'SUNITA RAO' }).waitFor();
     await meera.button('Back').click();
     await page.getByRole('radio', { name: /^RAVI/ }).click();

@@ -79,6 +79,7 @@ test('saving the dialog keeps stored picks that could not be loaded, and never o
   Object.assign(checkpoint!, { correction: 12, condition: 53 });
   tenant.faults.set('CCMCHECKPOINTSDET', 'silent');
   await press(`More: ${first}`);
+  await screen.findByText(/^The saved correction, .* could not be loaded/);
   await pick('Condition', 'Good');
   expect(hasUnsentWork()).toBe(true);
   await pick('Status', 'DONE');

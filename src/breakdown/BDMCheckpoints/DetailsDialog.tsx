@@ -12,6 +12,7 @@ import type { Id } from '@/shell/store/records';
 import type { ChecklistRow } from '@/shell/store/rows/checklist';
 import { AppText } from '@/shell/widgets/AppText';
 import { Card } from '@/shell/widgets/Card';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { CheckpointDialog, shortEntries } from '@/steps/checklist/CheckpointDialog';
 import type { Line, LineDetails } from '@/steps/checklist/line';
 import type { StatusOptions } from '@/steps/checklist/useStatusOptions';
@@ -62,13 +63,13 @@ type Props = {
 /** The shared check point dialog with the breakdown's three pick lists and its picture. Key it by the line's id. */
 export function DetailsDialog({ complaintId, line, statuses, onSave, onClose }: Props) {
   const [stored] = useState(() => LoadCheckpointDetails(complaintId, line.row));
-  const [loaded, setLoaded] = useState<Picks>({});
+  const [loaded, setLoaded] = useState<Answer<ChecklistRow>>();
   const [picks, setPicks] = useState(() => enteredPicks(line));
   const photos = usePhotos(picture, () => pictureOwner(line));
-  const shown = { ...loaded, ...picks };
+  const shown = { ...storedPicks(loaded?.rows[0]), ...picks };
   useUnsent(picks);
 
-  useWatch([], async () => setLoaded(storedPicks((await stored).rows[0])));
+  useWatch([], async () => setLoaded(await stored));
   useEffect(() => () => cdispatch({ type: 'checklistimage', payload: [] }), []);
 
   return (
@@ -95,6 +96,11 @@ export function DetailsDialog({ complaintId, line, statuses, onSave, onClose }: 
             onChoose={(row) => setPicks({ ...picks, [field]: pickedFrom(row, option) })}
           />
         ))}
+        {loaded?.ok === false && (
+          <LoadFailure
+            message={`The saved correction, action taken and condition could not be loaded.\n${loaded.error || loaded.message}`.trim()}
+          />
+        )}
       </Card>
       <Card apart>
         <AppText kind="tile">Check list Images</AppText>

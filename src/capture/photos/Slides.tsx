@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gallery } from 'react-native-zoom-toolkit';
 
-import { Picture } from '@/shell/widgets/Picture';
+import { space } from '@/shell/theme/look';
+import { AppText } from '@/shell/widgets/AppText';
 
 type Size = { width: number; height: number };
 type Props = { pictures: readonly string[]; start: number; size: Size; onShow(index: number): void };
@@ -25,7 +26,9 @@ function Slide({ uri, size, label }: { uri: string; size: Size; label: string })
   return (
     <View style={[styles.slide, size]}>
       {hasFailed ? (
-        <Picture name="no-image" size={150} label="No picture" />
+        <AppText kind="label" color="white" style={styles.failure}>
+          The picture can’t be shown. Check your connection and open it again.
+        </AppText>
       ) : (
         <Image
           source={{ uri }}
@@ -43,4 +46,5 @@ function Slide({ uri, size, label }: { uri: string; size: Size; label: string })
 const styles = StyleSheet.create({
   slide: { alignItems: 'center', justifyContent: 'center' },
   picture: { width: '100%', height: '100%' },
+  failure: { padding: space.sheet, textAlign: 'center' },
 });

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { activities } from '@tenant/modules/activity';
 import { openPhone, signIn, untilGone, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 
 import { assetWorkOrders } from '@/assets/requests';
 import { keepActivity } from '@/capture/activity/runningActivity';
@@ -33,6 +34,15 @@ test('home shows the permitted tiles, and all of them when the rights request is
   await waitFor(() => expect(screen.getByText('View More')).toBeVisible());
   fireEvent.press(screen.getByText('View More'));
   expect(tiles()).toEqual(expect.arrayContaining(['Assets', 'Inspection', 'Customer Acknowledge', 'Locate New WorkOrder']));
+});
+
+test('a refresh without a connection is reported', async () => {
+  await signIn(tenant, 'ravi');
+  await openPhone([{ name: 'home' }]);
+  await loaded();
+  tenant.faults.set('*', 'silent');
+  await act(async () => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  expect(await screen.findByText(/^No response/)).toBeVisible();
 });
 
 test('a slow service unblocks the screen, and its late responses are still applied', async () => {

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { storedActivity } from '@/capture/activity/runningActivity';
 import { readStored } from '@/platform/storage';
 import { wait } from '@/platform/wait';
+import { toastFailure } from '@/shell/dialogs';
 import { useBlockingPanel } from '@/shell/hooks/useBlockingPanel';
 import { useLatestRequest } from '@/shell/hooks/useLatestRequest';
 import { RefreshSessionToken } from '@/shell/service/token';
@@ -57,11 +58,12 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
   const [hasRatingScale, setHasRatingScale] = useState(false);
   const progress = progressOf(counts ?? {});
 
-  const LoadTechnicianCounts = async () => {
+  const LoadTechnicianCounts = async (onFailure?: typeof toastFailure) => {
     const isNewest = countsAsked();
     const answer = await askTechnicianCounts();
     if (!isNewest()) return;
     if (answer.ok) setCounts(answer.rows[0] ?? {});
+    else onFailure?.(answer);
     stopLoading();
   };
 
@@ -89,7 +91,7 @@ function HomeOfUser({ onLoggedOut }: { onLoggedOut(): Promise<void> }) {
     void LoadModuleRights();
     if (!hasRatingScale) void LoadRatingScale();
     void RefreshSessionToken();
-    void LoadTechnicianCounts();
+    void LoadTechnicianCounts(toastFailure);
     setDate(today());
     return wait(2000);
   };

@@ -105,7 +105,7 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, s
         renderRow={renderCard}
         loading={loading && rows.length === 0}
         failure={rows.length === 0 ? failure : undefined}
-        onRetry={load}
+        onRetry={refresh}
         onRefresh={refresh}
       />
       {starting && (

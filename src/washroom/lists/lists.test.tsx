@@ -91,6 +91,7 @@ test.each([
 });
 
 test('failed loads show their reason in place of counts and rows, and can be retried', async () => {
+  tenant.faults.set('HOUSEKEEPINGTODAYCOUNTDEATILS', { refuse: 'Counts are down' });
   tenant.faults.set('HOUSEKEEPINGASSIGNTOMECOUNTDEATILS', { refuse: 'Counts are down' });
   tenant.faults.set(assignedJobs, { refuse: 'Lists are down' });
   await road.openJanitorHome();
@@ -101,9 +102,11 @@ test('failed loads show their reason in place of counts and rows, and can be ret
   tenant.faults.clear();
   await press('Try again');
   await screen.findByRole('button', { name: road.cardName(road.janitorsJobs(tenant).first) });
+  await screen.findByRole('tab', { name: 'All (10) ' });
   await back();
+  screen.getByText('3/10');
   await press('Try again');
-  await screen.findByText('3/10');
+  await screen.findByRole('button', { name: /^Today's Schedule: \d/ });
   expect(await dismissMessages()).toEqual([]);
 });
 

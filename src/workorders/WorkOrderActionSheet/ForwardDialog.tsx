@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { alert, failureText, noAnswer, showToast, toastFailure } from '@/shell/dialogs';
 import { useIsMounted } from '@/shell/hooks/useIsMounted';
+import type { Load } from '@/shell/hooks/useLoad';
 import { isInconclusive } from '@/shell/service';
 import { cdispatch } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
@@ -27,7 +28,7 @@ import { useCandidates } from './useCandidates';
 type Props = {
   row: WorkOrderRow;
   stage: Stage;
-  positions: readonly TechnicianPosition[];
+  positions: Load<TechnicianPosition>;
   onClose(): void;
   /** Called once the work order is forwarded. */
   onForwarded(): void;

@@ -1,15 +1,17 @@
+import type { Load } from '@/shell/hooks/useLoad';
 import { useFields } from '@/shell/store';
+import { EmptyState } from '@/shell/widgets/EmptyState';
 import { MapPane } from '@/shell/widgets/MapPane';
 import { OverlayScreen } from '@/shell/widgets/OverlayScreen';
 
-import type { TechnicianPosition } from './requests';
+import { technicianPositions, type TechnicianPosition } from './requests';
 
-type Props = { positions: readonly TechnicianPosition[]; onBack(): void };
+type Props = { positions: Load<TechnicianPosition>; onBack(): void };
 
 /** A map of the technicians' last positions. Those without a position have no marker. */
-export function NearbyTechniciansDialog({ positions, onBack }: Props) {
+export function NearbyTechniciansDialog({ positions: { rows, loading, failure, load }, onBack }: Props) {
   const { userlatitude, userlongitude } = useFields('userlatitude', 'userlongitude');
-  const known = positions
+  const known = rows
     .map(({ EmployeeName, EmpGPSLatitude, EmpGPSLongtitude }, id) => ({
       id,
       title: EmployeeName,
@@ -20,7 +22,11 @@ export function NearbyTechniciansDialog({ positions, onBack }: Props) {
   const me = { id: 'me', title: 'my Location', latitude: Number(userlatitude), longitude: Number(userlongitude) };
   return (
     <OverlayScreen title="NearBy Technicians" onBack={onBack} scrolls={false}>
-      <MapPane markers={known.length > 0 ? known : [me]} />
+      {rows.length === 0 && (loading || failure) ? (
+        <EmptyState loading={loading} failure={failure} onRetry={() => void load(technicianPositions())} />
+      ) : (
+        <MapPane markers={known.length > 0 ? known : [me]} />
+      )}
     </OverlayScreen>
   );
 }

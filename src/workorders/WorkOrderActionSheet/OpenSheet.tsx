@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { PictureViewer } from '@/capture/photos/PictureViewer';
+import type { Load } from '@/shell/hooks/useLoad';
 import { openRoute } from '@/shell/navigation';
 import { useFields } from '@/shell/store';
 import type { WorkOrderRow } from '@/shell/store/records';
@@ -33,7 +34,7 @@ type Props = {
   mode: Mode;
   /** Undefined while no work order is selected; the sheet is then empty. */
   row: WorkOrderRow | undefined;
-  positions: readonly TechnicianPosition[];
+  positions: Load<TechnicianPosition>;
   onClose(): void;
   onOutdated?(): void;
 };

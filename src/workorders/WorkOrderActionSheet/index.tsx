@@ -1,5 +1,4 @@
-import { useState } from 'react';
-
+import { useLoad } from '@/shell/hooks/useLoad';
 import { useFields, useWatch } from '@/shell/store';
 
 import { placeUser } from './distance';
@@ -20,17 +19,16 @@ type Props = {
 /** The sheet over a work-order list: the summary and next actions of the row in `SelectedCCmComplaint`. */
 export function WorkOrderActionSheet({ showsheet, callbottomsheet, title, AnalysisStageCheckRefresh }: Props) {
   const { SelectedCCmComplaint, ExecuText } = useFields('SelectedCCmComplaint', 'ExecuText');
-  const [positions, setPositions] = useState<readonly TechnicianPosition[]>([]);
+  const positions = useLoad<TechnicianPosition>();
   const mode = modeOf(title, ExecuText);
 
   // Loaded on each selection, so that the map is ready for a forward.
-  const prepare = async () => {
+  const prepare = () => {
     if (mode === 'houseKeeping' || mode === 'serviceBased') return;
     if (mode === 'preventive') placeUser();
-    const answer = await technicianPositions();
-    if (answer.ok) setPositions(answer.rows);
+    void positions.load(technicianPositions());
   };
-  useWatch(['SelectedCCmComplaint'], () => void prepare());
+  useWatch(['SelectedCCmComplaint'], prepare);
 
   if (!showsheet) return null;
   return (
