@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { toastFailure } from '@/shell/dialogs';
+import { failureText } from '@/shell/dialogs';
 import { cdispatch, useWatch } from '@/shell/store';
 import type { HousekeepingJobRecord as Job } from '@/shell/store/rows/washroom';
 import { margin, space } from '@/shell/theme/look';
@@ -50,6 +50,8 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, s
   const [starting, setStarting] = useState<{ job: Job; reload: ReturnType<Jobs['LoadHKJobs']> }>();
   const [upcoming, setUpcoming] = useState<Job>();
   const [instructed, setInstructed] = useState<Job>();
+  /** Why the last refresh failed. Unlike that of a background reload, this is shown over rows. */
+  const [refreshFailure, setRefreshFailure] = useState<string>();
 
   const load = () => {
     setNow(new Date());
@@ -60,7 +62,7 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, s
   const refresh = async () => {
     if (counts.failure) void LoadHKCounts(countField);
     const answer = await load();
-    if (answer?.ok === false && rows.length > 0) toastFailure(answer);
+    setRefreshFailure(answer?.ok === false ? failureText(answer) : undefined);
   };
 
   const chooseTab = (id: typeof tab) => {
@@ -104,7 +106,7 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, s
         keyOf={(job) => String(job.PPMSSCreationWorkOrderIDPK)}
         renderRow={renderCard}
         loading={loading && rows.length === 0}
-        failure={rows.length === 0 ? failure : undefined}
+        failure={rows.length === 0 ? failure : failure && refreshFailure}
         onRetry={refresh}
         onRefresh={refresh}
       />
