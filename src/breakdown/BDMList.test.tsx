@@ -3,7 +3,9 @@ import { rowOf, workOf, type Step } from '@tenant/modules/breakdown/data';
 import { openPhone, press, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { noAnswer } from '@/shell/dialogs';
 import { openRoute } from '@/shell/navigation';
+import { timeLimits } from '@/shell/service/client';
 import { cdispatch } from '@/shell/store';
 
 import { breakdownList } from './breakdownList';
@@ -48,6 +50,18 @@ test('a next page that failed is requested again only by "Try again", which stan
   await press('Try again');
   await waitFor(() => expect(list.props.data.length).toBeGreaterThan(data.length));
   expect(tenant.asked('ANALYSISDETAILSALL').map(({ PageIndex_int }) => PageIndex_int)).toEqual([1, 2, 2]);
+});
+
+test('a lost answer does not make a list fail that the user has loaded meanwhile', async () => {
+  const { answer } = timeLimits;
+  timeLimits.answer = 2000;
+  tenant.faults.set('ANALYSISDETAILS', { late: 4000 });
+  await openList();
+  fireEvent.press(await screen.findByRole('tab', { name: 'Close' }));
+  await screen.findByRole('tab', { name: /^Close \(\d/ });
+  await screen.findByText(noAnswer);
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
+  timeLimits.answer = answer;
 });
 
 test('the execution lists ask for their own kinds and know their stage codes', async () => {

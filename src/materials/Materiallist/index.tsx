@@ -43,9 +43,9 @@ const useStockList = (kind: StockKind) =>
     keepsRows: true,
     loadsOnMount: false,
     onAnswer: (answer) => {
-      if (answer.outcome === 'none') toastFailure(answer);
-      else if (!answer.ok) showToast('Something went wrong try again later');
-      else if (answer.rows.length === 0) showToast('No more data to display');
+      if (answer.ok && answer.rows.length === 0) showToast('No more data to display');
+      // Without an answer, the list itself says so.
+      if (!answer.ok && answer.outcome !== 'none') showToast('Something went wrong try again later');
     },
   });
 

@@ -21,7 +21,6 @@ const answer = (request: PageRequest, ids: (number | string)[], total: number | 
   keepsRows,
 });
 const fail = (request: PageRequest): PageEvent => ({ type: 'answered', request, answer: refused, idColumn: 'ComplaintIDPK' });
-const skip: PageEvent = { type: 'skipped', request: first, answer: refused };
 
 const firstPage = [ask(first), answer(first, [1, 2, 3])];
 const after = (events: PageEvent[]) => events.reduce<Pages>(pagesReducer, initialPages);
@@ -31,8 +30,6 @@ test.each<
 >([
   ['waits for its first answer', [], { ids: [], waits: true }],
   ['stops waiting when the first request fails', [ask(first), fail(first)], { ids: [], page: 0 }],
-  ['stops waiting when its first request is not sent', [skip], { ids: [], page: 0 }],
-  ['waits on when only later requests are not sent', [ask(first), skip], { ids: [], waits: true }],
   [
     'appends a next page, without rows that moved to it',
     [...firstPage, ask(second), answer(second, ['3', 4])],

@@ -54,22 +54,19 @@ export type PageEvent<Row extends PagedRow = PagedRow> =
       page?: number;
       idColumn: string;
       keepsRows?: boolean;
-    }
-  /** The request was not sent, because another one has just found the service down. */
-  | { type: 'skipped'; request: PageRequest; answer: Answer<Row> };
+    };
 
 /** Applies an event. A stale event returns the same object. */
 export function pagesReducer<Row extends PagedRow>(pages: Pages<Row>, event: PageEvent<Row>): Pages<Row> {
   const { request } = event;
   if (event.type === 'asked') return { ...pages, asked: request, failed: undefined };
-  const isStale = event.type === 'answered' ? pages.asked !== request : pages.asked && pages.asked !== initialPages.asked;
-  if (isStale) return pages;
-  const { answer } = event;
+  if (pages.asked !== request) return pages;
+  const { answer, idColumn, keepsRows } = event;
   const waiting = { ...pages, asked: undefined };
-  if (event.type === 'skipped' || !answer.ok) return { ...waiting, failed: { ...request, message: failureText(answer) } };
+  if (!answer.ok) return { ...waiting, failed: { ...request, message: failureText(answer) } };
   if (answer.rows.length === 0 && request.page > 1) return { ...waiting, isWhole: true };
-  if (answer.rows.length === 0 && event.keepsRows && pages.page > 0) return waiting;
-  const rows = request.page > 1 ? appendUnique(pages.rows, answer.rows, event.idColumn) : answer.rows;
+  if (answer.rows.length === 0 && keepsRows && pages.page > 0) return waiting;
+  const rows = request.page > 1 ? appendUnique(pages.rows, answer.rows, idColumn) : answer.rows;
   // Without a total count, the list ends at the first empty page.
   const counted = answer.rows[0]?.TotalCount;
   const found = hasValue(counted) ? Number(counted) : rows.length;

@@ -65,10 +65,18 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     const { id, keepsRows, emptyMessage } = list;
     const { search = '', quiet = false } = request;
     applyEvent(id, { type: 'asked', request });
+    const { pages: before } = latest.current;
     const isLatest = () => isMounted() && latestPages(id).asked === request;
     const { answer, page } = await askPages((one) => selectWorkOrders(definition, list, search, one), request, idColumn, isLatest);
     if (!applyEvent(id, { type: 'answered', request, answer, page, idColumn, keepsRows })) return answer;
-    if (isDown(answer)) for (const other of next) applyEvent(other.id, { type: 'skipped', request: firstPage(other, quiet), answer });
+    for (const other of isDown(answer) ? next : []) {
+      const pages = latest.current.pages[other.id];
+      // The user may have chosen it meanwhile.
+      if (pages?.asked || pages !== before[other.id]) continue;
+      const skipped = firstPage(other, quiet);
+      applyEvent(other.id, { type: 'asked', request: skipped });
+      applyEvent(other.id, { type: 'answered', request: skipped, answer, idColumn });
+    }
     const isShown = shownFailure(latestPages(latest.current.list))?.message === failureText(answer);
     if (!quiet && !answer.ok && !isShown) toastFailure(answer);
     if (!quiet && answer.ok && answer.rows.length === 0 && request.page === 1 && emptyMessage) showToast(emptyMessage);
