@@ -15,6 +15,7 @@ import { Card } from '@/shell/widgets/Card';
 import { SwitchRow } from '@/shell/widgets/ChoiceRow';
 import { EmptyState } from '@/shell/widgets/EmptyState';
 import { Footer } from '@/shell/widgets/Footer';
+import { LoadFailure } from '@/shell/widgets/LoadFailure';
 
 import { ActivityLogScreen } from './ActivityLogScreen';
 import { activityTypes } from './requests';
@@ -83,6 +84,7 @@ export function Activity() {
             <SwitchRow label={row.ActivityName} value={row.Checked === 'Yes'} disabled={busy} onChange={() => toggleSwitch(row)} />
           </View>
         ))}
+        {failure && MyActivityListData.length > 0 && <LoadFailure message={failure} onRetry={load} />}
       </Card>
     </ActivityLogScreen>
   );

@@ -1,9 +1,7 @@
 import { useState } from 'react';
 
-import { toastFailure } from '../dialogs';
 import type { PagedRow } from '../hooks/pages';
 import { usePages, type PagesOptions } from '../hooks/usePages';
-import type { Answer } from '../service';
 import type { Id } from '../store/records';
 import type { Cleaning } from '../widgets/cleaningNotice';
 import type { EmptyPicture } from '../widgets/EmptyState';
@@ -83,8 +81,7 @@ export function LookupSheet<Row extends PagedRow>({
     if (!text) setFirst(rows);
     return { ...answer, rows };
   };
-  const toastOverRows = (answer: Answer<Row>) => void (!answer.ok && rows.length > 0 && toastFailure(answer));
-  const pages = usePages({ ask: askInPlace, idColumn, keepsRows, onAnswer: onAnswer ?? toastOverRows });
+  const pages = usePages({ ask: askInPlace, idColumn, keepsRows, onAnswer });
   const { failure, onRetry, onEnd } = pages.list;
   const isAnswered = pages.answeredSearch === pages.search.trim() && (pages.rows.length > 0 || (!pages.isLoading && failure === undefined));
   const rows = isAnswered ? pages.rows : knownRows(pages.search);

@@ -39,7 +39,7 @@ type Props<Row> = {
   /** Called when the last row becomes visible, to load the next page. */
   onEnd?(): void;
   loading?: boolean;
-  /** Why the last request failed: shown in place of the rows, or under them. */
+  /** Why the last request failed: shown in place of the rows, or below the list. */
   failure?: string;
   onRetry?(): void;
   /** What the list shows without rows. */
@@ -142,31 +142,35 @@ function PickRows<Row>({ label, search, rows, keyOf, renderRow, loading, failure
     if (rows.length > 0 && heights.current.rows <= heights.current.list + 1) onEnd?.();
   };
   return (
-    <FlatList
-      key={search}
-      {...(rows.length > 0 && listOfOptions && { ...listOfOptions, accessibilityLabel: label })}
-      data={rows}
-      keyExtractor={keyOf}
-      renderItem={({ item }) => renderRow(item)}
-      // Enough to fill the screen, so that the first height is the right one.
-      initialNumToRender={20}
-      keyboardShouldPersistTaps="handled"
-      onEndReached={onEnd}
-      onEndReachedThreshold={0.5}
-      onContentSizeChange={(_, rowsHeight) => {
-        // More rows can come than are known at first.
-        if (rows.length > 0) setHeight(height ?? Math.max(rowsHeight, loading ? emptyHeight : 0));
-        measure({ rows: rowsHeight });
-      }}
-      ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} picture={emptyPicture} />}
-      ListFooterComponent={
-        <View style={[styles.foot, { minHeight: Math.max(padding, loaderHeight) }]}>
-          {rows.length > 0 && (loading ? <Dots /> : failure && <LoadFailure message={failure} onRetry={onRetry} />)}
+    <View style={[styles.list, { marginBottom: -padding, flexBasis: height, minHeight: rows.length === 0 ? emptyHeight : 0 }]}>
+      <FlatList
+        key={search}
+        {...(rows.length > 0 && listOfOptions && { ...listOfOptions, accessibilityLabel: label })}
+        data={rows}
+        keyExtractor={keyOf}
+        renderItem={({ item }) => renderRow(item)}
+        // Enough to fill the screen, so that the first height is the right one.
+        initialNumToRender={20}
+        keyboardShouldPersistTaps="handled"
+        onEndReached={onEnd}
+        onEndReachedThreshold={0.5}
+        onContentSizeChange={(_, rowsHeight) => {
+          // More rows can come than are known at first.
+          if (rows.length > 0) setHeight(height ?? Math.max(rowsHeight, loading ? emptyHeight : 0));
+          measure({ rows: rowsHeight });
+        }}
+        ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={onRetry} picture={emptyPicture} />}
+        ListFooterComponent={
+          <View style={[styles.foot, { minHeight: Math.max(padding, loaderHeight) }]}>{rows.length > 0 && loading && <Dots />}</View>
+        }
+        onLayout={({ nativeEvent }) => measure({ list: nativeEvent.layout.height })}
+      />
+      {failure && !loading && rows.length > 0 && (
+        <View style={{ paddingBottom: padding }}>
+          <LoadFailure bar message={failure} onRetry={onRetry} />
         </View>
-      }
-      onLayout={({ nativeEvent }) => measure({ list: nativeEvent.layout.height })}
-      style={[styles.list, { marginBottom: -padding, flexBasis: height, minHeight: rows.length === 0 ? emptyHeight : 0 }]}
-    />
+      )}
+    </View>
   );
 }
 

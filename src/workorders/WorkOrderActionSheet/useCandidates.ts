@@ -1,4 +1,4 @@
-import { showToast, toastFailure } from '@/shell/dialogs';
+import { showToast } from '@/shell/dialogs';
 import { useLoad } from '@/shell/hooks/useLoad';
 import type { Answer } from '@/shell/service';
 import { useWatch } from '@/shell/store';
@@ -9,8 +9,7 @@ export function useCandidates(ask: () => Promise<Answer<EmployeeRow>>) {
   const { rows, loading, failure, load } = useLoad<EmployeeRow>();
   const onRefresh = async () => {
     const answer = await load(ask());
-    if (!answer.ok) toastFailure(answer);
-    else if (answer.rows.length === 0) showToast('There is no Employee.');
+    if (answer.ok && answer.rows.length === 0) showToast('There is no Employee.');
   };
   useWatch([], () => void onRefresh());
   return { rows: loading && rows.length === 0 ? undefined : rows, failure, onRefresh };
