@@ -1,4 +1,4 @@
-import { leaveWithoutAsking } from './leavePage';
+import { reloadPage } from './leavePage';
 import type { StoredKey } from './storage';
 
 const signedIn: StoredKey = 'SessionID';
@@ -9,5 +9,5 @@ const signedIn: StoredKey = 'SessionID';
  */
 export const syncWithOtherTabs = (): void =>
   window.addEventListener('storage', ({ key }) => {
-    if (key === signedIn) leaveWithoutAsking(() => window.location.reload());
+    if (key === signedIn) reloadPage();
   });
