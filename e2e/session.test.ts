@@ -4,6 +4,7 @@ import { test } from 'node:test';
 
 import type { FrameLocator } from 'playwright-core';
 
+import { storedSession } from '../test/storedSession';
 import { openApp } from './browser';
 import { button, enterKey, enterUser } from './steps';
 
@@ -173,6 +174,28 @@ test('a portal recognises its user until the logout, which counts for all tabs',
     await otherApp.getByRole('heading', { name: 'INES DUARTE' }).waitFor();
     await logOut(otherApp);
     assert.equal(signIns(), before + 1);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
+  } finally {
+    await close();
+  }
+});
+
+test('a page that "Back" restores is reloaded when another user has signed in meanwhile', async () => {
+  const { page, tenant, url, errors, close } = await openApp({ user: 'ravi' });
+  // As Firefox and Safari do it: without an event for what has changed in the storage.
+  const restore = (changed: (readonly [string, string])[]) =>
+    page.evaluate((entries) => {
+      dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
+      for (const [key, text] of entries) localStorage.setItem(key, text);
+      dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+    }, changed);
+  try {
+    await button(page, 'Profile').click();
+    await restore([]);
+    await page.waitForTimeout(300);
+    await page.getByRole('heading', { name: 'Profile Page' }).waitFor();
+    await restore(storedSession(tenant.organisation(), url, 'meera'));
+    await page.getByRole('heading', { name: 'MEERA NAIR' }).waitFor();
     assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();
