@@ -2,8 +2,17 @@ import assert from 'node:assert/strict';
 import { once } from 'node:events';
 import { test } from 'node:test';
 
+import type { FrameLocator } from 'playwright-core';
+
+import { storedSession } from '../test/storedSession';
 import { openApp } from './browser';
 import { button, enterKey, enterUser } from './steps';
+
+async function signInAtPortal(portal: FrameLocator) {
+  await portal.getByLabel('Staff name').fill('ines');
+  await portal.getByLabel('Password').fill('demo');
+  await portal.getByRole('button', { name: 'Sign in' }).click();
+}
 
 test('a technician enters the entity key, signs in, stays signed in after a restart, and logs out', async () => {
   const { page, context, tenant, server, url, errors, close } = await openApp();
@@ -104,11 +113,6 @@ test('a forgotten password is reset with the emailed code', async () => {
 test("a tenant's portal signs users in, but the same page on another origin does not", async () => {
   const { page, tenant, url, errors, close } = await openApp();
   const portal = page.frameLocator('iframe');
-  const signIn = async () => {
-    await portal.getByLabel('Staff name').fill('ines');
-    await portal.getByLabel('Password').fill('demo');
-    await portal.getByRole('button', { name: 'Sign in' }).click();
-  };
   try {
     tenant.faults.set('portal', 'silent');
     await enterKey(page, 'harbour');
@@ -120,14 +124,78 @@ test("a tenant's portal signs users in, but the same page on another origin does
     await portal.locator('body').evaluate((_body, address) => location.assign(address), foreign);
     await page.waitForFunction(() => frames.length === 1 && document.querySelector('iframe')?.contentDocument === null);
     const heard = page.evaluate(() => new Promise((tell) => addEventListener('message', (event) => tell(event.origin), { once: true })));
-    await signIn();
+    await signInAtPortal(portal);
     assert.equal(`${String(await heard)}/harbour/portal`, foreign);
     await page.waitForTimeout(300);
     assert.deepEqual(tenant.asked('FPU20S3/'), []);
 
     await page.reload();
-    await signIn();
+    await signInAtPortal(portal);
     await page.getByRole('heading', { name: 'INES DUARTE' }).waitFor();
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
+  } finally {
+    await close();
+  }
+});
+
+test('a portal recognises its user until the logout, which counts for all tabs', async () => {
+  const { page, context, tenant, url, errors, close } = await openApp({ size: { width: 1400, height: 1000 } });
+  const otherTab = await context.newPage();
+  const app = page.frameLocator('iframe');
+  const otherApp = otherTab.frameLocator('iframe');
+  const portal = app.frameLocator('iframe');
+  const tap = (phone: FrameLocator, name: string) => phone.getByRole('button', { name, exact: true }).click();
+  const logOut = async (phone: FrameLocator) => {
+    await tap(phone, 'Log out');
+    await tap(phone, 'Yes');
+    await phone.getByText('logged out sucessfully').waitFor();
+    await phone.getByText('Hello,').waitFor({ state: 'detached' });
+    await tap(phone, 'OK');
+    await portal.getByLabel('Staff name').waitFor();
+    await otherApp.frameLocator('iframe').getByLabel('Staff name').waitFor();
+    await page.waitForTimeout(300);
+  };
+  try {
+    await app.getByLabel('Enter your entity key').fill('harbour');
+    await tap(app, 'Submit');
+    tenant.faults.set('FPU20S3/', 'silent');
+    await signInAtPortal(portal);
+    await app.getByText('No response from the server').waitFor();
+    tenant.faults.clear();
+    await portal.locator('body').evaluate(() => location.reload());
+    await app.getByRole('heading', { name: 'INES DUARTE' }).waitFor();
+    await otherTab.goto(url);
+    const signIns = () => tenant.asked('FPU20S3/').length;
+    const before = signIns();
+
+    await logOut(app);
+    assert.equal(signIns(), before);
+    await signInAtPortal(portal);
+    await otherApp.getByRole('heading', { name: 'INES DUARTE' }).waitFor();
+    await logOut(otherApp);
+    assert.equal(signIns(), before + 1);
+    assert.deepEqual([errors, tenant.badRequests], [[], []]);
+  } finally {
+    await close();
+  }
+});
+
+test('a page that "Back" restores is reloaded when another user has signed in meanwhile', async () => {
+  const { page, tenant, url, errors, close } = await openApp({ user: 'ravi' });
+  // As Firefox and Safari do it: without an event for what has changed in the storage.
+  const restore = (changed: (readonly [string, string])[]) =>
+    page.evaluate((entries) => {
+      dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
+      for (const [key, text] of entries) localStorage.setItem(key, text);
+      dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+    }, changed);
+  try {
+    await button(page, 'Profile').click();
+    await restore([]);
+    await page.waitForTimeout(300);
+    await page.getByRole('heading', { name: 'Profile Page' }).waitFor();
+    await restore(storedSession(tenant.organisation(), url, 'meera'));
+    await page.getByRole('heading', { name: 'MEERA NAIR' }).waitFor();
     assert.deepEqual([errors, tenant.badRequests], [[], []]);
   } finally {
     await close();

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { useRef, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 
@@ -8,18 +8,21 @@ import { isSameOrigin } from './pageOrigin';
 export type WebPaneProps = {
   url: string;
   title: string;
-  /** Called with each message that the page posts. Messages from other origins are ignored. */
-  onMessage(text: string): void;
+  /** Called with each message that the page posts, and a function that clears its storage. Messages from other origins are ignored. */
+  onMessage(text: string, clearStorage: () => void): void;
   /** Shown until the first page has loaded. */
   loader: ReactElement;
   /** Shown when the page fails to load. */
   failure: ReactElement;
 };
 
-/** An incognito web view: nothing it stores outlives the component. */
+/** An incognito web view: nothing it stores outlives the component, except `localStorage` on Android. */
 export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps) {
+  const webView = useRef<WebView>(null);
+  const clearStorage = () => webView.current?.injectJavaScript('localStorage.clear(); true');
   return (
     <WebView
+      ref={webView}
       source={{ uri: url }}
       accessibilityLabel={title}
       originWhitelist={['*']}
@@ -31,7 +34,7 @@ export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps
       renderError={() => <View style={styles.cover}>{failure}</View>}
       onError={({ nativeEvent }) => log('Page not loaded', nativeEvent.description)}
       onMessage={({ nativeEvent }) => {
-        if (isSameOrigin(nativeEvent.url, url)) onMessage(nativeEvent.data);
+        if (isSameOrigin(nativeEvent.url, url)) onMessage(nativeEvent.data, clearStorage);
       }}
     />
   );

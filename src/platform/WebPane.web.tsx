@@ -13,7 +13,7 @@ export function WebPane({ url, title, onMessage, loader, failure }: WebPaneProps
   const [failed, setFailed] = useState(false);
   const handleMessage = useEffectEvent((event: MessageEvent<unknown>) => {
     const fromPage = event.source === frame.current?.contentWindow && isSameOrigin(event.origin, url);
-    if (fromPage && typeof event.data === 'string') onMessage(event.data);
+    if (fromPage && typeof event.data === 'string') onMessage(event.data, () => {});
   });
   useEffect(() => {
     const listen = (event: MessageEvent<unknown>) => handleMessage(event);

@@ -12,3 +12,9 @@ export function leaveWithoutAsking(leave: () => void): void {
   leave();
   setTimeout(() => (isExpected = false), 1000);
 }
+
+/**
+ * Reloads the page without asking. On a desktop that is the page around the phone frame: the temporary storage of its iframes,
+ * in which a portal remembers its user, lasts until it is unloaded.
+ */
+export const reloadPage = (): void => leaveWithoutAsking(() => (window.frameElement?.ownerDocument ?? document).location.reload());

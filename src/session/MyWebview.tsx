@@ -33,7 +33,8 @@ export function MyWebview() {
     );
   }, []);
 
-  const WebTokenLogin = (authorisation: string) => void signIn(loginByPortal(authorisation), { auditPhotos: false });
+  const WebTokenLogin = (authorisation: string, clearStorage: () => void) =>
+    void signIn(loginByPortal(authorisation), { auditPhotos: false, onAccepted: clearStorage });
 
   // Unmount the portal once home covers it, so that later messages are ignored and a logout doesn't reveal the previous user's
   // portal session.

@@ -2,11 +2,12 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { openPhone, signIn, useTenant } from '@test/phone';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler, Linking, Text } from 'react-native';
+import { WebView } from 'react-native-webview';
 
 import { storeListing, type StoreListing } from '@/platform/appStore';
 import { readSecret, saveSecret } from '@/platform/secret';
 import { pressBackKey } from '@/shell/dialogs/backKey';
-import { goBack, useParams } from '@/shell/navigation';
+import { goBack, isCurrentRoute, useParams } from '@/shell/navigation';
 import { routeTable } from '@/shell/navigation/routeTable';
 
 import { SessionRemoval } from './SessionRemoval';
@@ -71,6 +72,10 @@ test("another tenant's entity key removes the open break and check-in", async ()
 });
 
 test("the tenant's portal signs in by message; other origins and later messages are ignored", async () => {
+  const clearedInTime: boolean[] = [];
+  jest.spyOn(WebView.prototype, 'injectJavaScript').mockImplementation((script) => {
+    clearedInTime.push(script.includes('localStorage.clear()') && isCurrentRoute('WebviewPage'));
+  });
   const portal = `${tenant.url}harbour/portal`;
   await AsyncStorage.multiSet([
     ['userkey', `${tenant.url}harbour/`],
@@ -89,8 +94,10 @@ test("the tenant's portal signs in by message; other origins and later messages 
   await post(await ticket(), 'https://elsewhere.example.com/harbour/portal');
   await post('an old ticket');
   expect(await screen.findByText('Your sign-in has expired. Please sign in again')).toBeVisible();
+  expect(clearedInTime).toEqual([]);
   await post(await ticket());
   expect(await screen.findByText('Home of INES DUARTE')).toBeVisible();
+  expect(clearedInTime).toEqual([true]);
   expect(await AsyncStorage.getItem('FAImgMan')).toBe('1');
   await post(await ticket());
   expect(tenant.asked('FPU20S3/')).toHaveLength(2);

@@ -51,11 +51,15 @@ async function keep(user: LoginResult, { group, product, password }: Decoded, au
   await CommonStorageSave('SessionID', user.p3);
 }
 
-/**
- * Shared by both sign-in methods: reports a refusal, or saves the user and opens home. Returns whether it succeeded. Only
- * the app's own login returns the audit photo rule.
- */
-export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhotos }: { auditPhotos: boolean }): Promise<boolean> {
+type Options = {
+  /** Only the app's own login returns the audit photo rule. */
+  auditPhotos: boolean;
+  /** Called before home opens. */
+  onAccepted?(): void;
+};
+
+/** Shared by both sign-in methods: reports a refusal, or saves the user and opens home. Returns whether it succeeded. */
+export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhotos, onAccepted }: Options): Promise<boolean> {
   void requestUserPermission();
   const answer = await request;
   const [user] = answer.rows;
@@ -64,6 +68,7 @@ export async function signIn(request: Promise<Answer<LoginResult>>, { auditPhoto
     showToast(answer.outcome === 'none' ? noAnswer : answer.error || failed);
     return false;
   }
+  onAccepted?.();
   await keep(user, decoded, auditPhotos);
   // A new value remounts home. The previous user's tiles must not show while the rights load.
   if (getState().CCMComplaintReload !== 'uploaded') cdispatch({ type: 'Modulesdata', payload: [] });

@@ -1,4 +1,7 @@
+import { Platform } from 'react-native';
+
 import { hasUnsentWork } from '@/capture/currentWork/work';
+import { reloadPage } from '@/platform/leavePage';
 import { log } from '@/platform/log';
 import { deleteSecret } from '@/platform/secret';
 import { CommonStorageSave, readStored, removeStored } from '@/platform/storage';
@@ -28,8 +31,14 @@ async function forgetUser(): Promise<void> {
   // The next sign-in fetches the phone's push token again.
   await CommonStorageSave('pushtoken', '');
   const portal = await readStored('WebUrl');
-  void alert('logged out sucessfully');
-  openRoute(portal === null ? 'login' : 'WebviewPage');
+  const confirmed = alert('logged out sucessfully');
+  if (portal === null) openRoute('login');
+  else if (Platform.OS !== 'web') openRoute('WebviewPage');
+  else {
+    // In a browser, the portal would sign the same user in again until the page is reloaded. Meanwhile, home shows nothing.
+    openRoute('home');
+    void confirmed.then(reloadPage);
+  }
 }
 
 async function LogoutSession(hasNewToken = false): Promise<boolean> {

@@ -4,6 +4,8 @@ import { Page, type Module } from '../../module';
 import { perOrganisation, type Organisation, type Person } from '../../organisation';
 
 const tickets = perOrganisation(() => new Map<string, Person>());
+/** The users whom the portal recognises when they return. */
+const visitors = perOrganisation(() => new Map<string, Person>());
 
 /** Returns the user of a portal ticket. A ticket is single-use. */
 export function redeemTicket(organisation: Organisation, ticket: string): Person | undefined {
@@ -42,20 +44,27 @@ const page = (name: string) => `<!doctype html>
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
     else window.parent.postMessage(text, document.referrer ? new URL(document.referrer).origin : location.origin);
   };
+  const signIn = async (entries) => {
+    const response = await fetch('portal/ticket', {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(entries),
+    });
+    const { ticket, visitor } = await response.json();
+    if (!ticket) return false;
+    document.cookie = 'visitor=' + visitor;
+    tell(ticket);
+    return true;
+  };
+  const visitor = /visitor=([^;]+)/.exec(document.cookie)?.[1];
+  if (visitor) signIn({ visitor });
   const form = document.querySelector('form');
   form.addEventListener('submit', async (event) => {
     event.preventDefault();
     const said = document.querySelector('output');
     said.textContent = '';
     try {
-      const response = await fetch('portal/ticket', {
-        method: 'POST',
-        headers: { 'content-type': 'application/json' },
-        body: JSON.stringify(Object.fromEntries(new FormData(form))),
-      });
-      const { ticket } = await response.json();
-      if (ticket) tell(ticket);
-      else said.textContent = 'Staff name or password is wrong.';
+      if (!(await signIn(Object.fromEntries(new FormData(form))))) said.textContent = 'Staff name or password is wrong.';
     } catch {
       said.textContent = 'The portal does not answer. Please try again.';
     }
@@ -70,11 +79,14 @@ export const portal: Module = {
     'portal/ticket': {
       headers: 'none',
       answer: ({ organisation, slots }) => {
-        const person = organisation.people.find(({ login, password }) => login === slots.login && password === slots.password);
+        const person =
+          visitors(organisation).get(String(slots.visitor)) ??
+          organisation.people.find(({ login, password }) => login === slots.login && password === slots.password);
         if (!person) return {};
-        const ticket = randomUUID();
+        const [ticket, visitor] = [randomUUID(), randomUUID()];
         tickets(organisation).set(ticket, person);
-        return { ticket };
+        visitors(organisation).set(visitor, person);
+        return { ticket, visitor };
       },
     },
   },
