@@ -50,19 +50,26 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, s
   const [starting, setStarting] = useState<{ job: Job; reload: ReturnType<Jobs['LoadHKJobs']> }>();
   const [upcoming, setUpcoming] = useState<Job>();
   const [instructed, setInstructed] = useState<Job>();
-  /** Why the last refresh failed. Unlike that of a background reload, this is shown over rows. */
-  const [refreshFailure, setRefreshFailure] = useState<string>();
+  const [isOpened, setIsOpened] = useState(false);
+  /** Why the user's latest load failed. Unlike that of a background reload, this is shown over rows. */
+  const [shownFailure, setShownFailure] = useState<string>();
 
   const load = () => {
     setNow(new Date());
     return LoadHKJobs();
   };
-  useWatch(['WorkOrderReloaded'], load);
-
-  const refresh = async () => {
-    if (counts.failure) void LoadHKCounts(countField);
+  const loadForUser = async () => {
     const answer = await load();
-    setRefreshFailure(answer?.ok === false ? failureText(answer) : undefined);
+    setShownFailure(answer?.ok === false ? failureText(answer) : undefined);
+  };
+  useWatch(['WorkOrderReloaded'], () => {
+    setIsOpened(true);
+    return isOpened ? load() : loadForUser();
+  });
+
+  const refresh = () => {
+    if (counts.failure) void LoadHKCounts(countField);
+    return loadForUser();
   };
 
   const chooseTab = (id: typeof tab) => {
@@ -106,7 +113,7 @@ export function JobList({ route, rows, jobs: { loading, failure, LoadHKJobs }, s
         keyOf={(job) => String(job.PPMSSCreationWorkOrderIDPK)}
         renderRow={renderCard}
         loading={loading && rows.length === 0}
-        failure={rows.length === 0 ? failure : failure && refreshFailure}
+        failure={rows.length === 0 ? failure : failure && shownFailure}
         onRetry={refresh}
         onRefresh={refresh}
       />
