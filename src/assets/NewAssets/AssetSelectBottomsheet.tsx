@@ -1,7 +1,6 @@
-import { alert, toastFailure } from '@/shell/dialogs';
+import { alert } from '@/shell/dialogs';
 import type { PagedRow } from '@/shell/hooks/pages';
 import { LookupSheet } from '@/shell/lookups/LookupSheet';
-import { isInconclusive } from '@/shell/service';
 import { cdispatch, useFields } from '@/shell/store';
 import type { Id } from '@/shell/store/records';
 
@@ -27,10 +26,7 @@ export function AssetSelectBottomsheet({ showsheet, DetailIdpk: kind, callbottom
       search="service"
       searchPlaceholder={`Search  ${subject}`}
       ask={(_page, search) => LoadMasterData(kind, search)}
-      onAnswer={(answer) => {
-        if (isInconclusive(answer)) toastFailure(answer);
-        else if (!answer.ok) void alert('something not found code');
-      }}
+      onAnswer={({ outcome }) => outcome === 'refused' && void alert('something not found code')}
       idColumn={kind}
       nameColumn={`${subject}Name`}
       chosen={ids[`${subject}ID`]}
