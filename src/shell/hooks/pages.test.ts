@@ -49,7 +49,7 @@ test.each<
   [
     'shows the newest search, whatever comes last',
     [ask(searchP), ask(searchPu), answer(searchPu, [7], 1), answer(searchP, [1, 7], 2)],
-    { ids: [7], search: 'pu', found: 1, total: 0 },
+    { ids: [7], search: 'pu', found: 1, total: undefined },
   ],
   ['waits on when an older request fails', [...firstPage, ask(searchP), ask(searchPu), fail(searchP)], { ids: [1, 2, 3], waits: true }],
   [

@@ -11,7 +11,7 @@ export type PageRequest = {
   page: number;
   to?: number;
   search?: string;
-  /** A background reload. Its failure isn't shown over rows. */
+  /** A background reload. */
   quiet?: boolean;
 };
 
@@ -21,9 +21,9 @@ export type Pages<Row extends PagedRow = PagedRow> = {
   /** The last loaded page, which is 0 until the first answer, and the search text of `rows`. */
   page: number;
   search: string;
-  /** The total row count with and without the search. */
+  /** The total row count with and without the search. The latter is undefined until a request without one is answered. */
   found: number;
-  total: number;
+  total: number | undefined;
   /** True when all pages are loaded. */
   isWhole: boolean;
   /** The pending request. Responses to any other are stale. */
@@ -38,7 +38,7 @@ export const initialPages: Pages<never> = {
   page: 0,
   search: '',
   found: 0,
-  total: 0,
+  total: undefined,
   isWhole: false,
   asked: { page: 1 },
   failed: undefined,
@@ -110,8 +110,9 @@ export async function askPages<Row extends PagedRow>(
   return { answer: { ...answer, rows }, page };
 }
 
-/** The failure that the list shows, if any. */
-export const shownFailure = ({ rows, failed }: Pages) => (failed?.quiet && rows.length > 0 ? undefined : failed);
+/** The failure that the list shows, if any. That of a background reload is hidden, unless the rows are those of another search. */
+export const shownFailure = ({ rows, search, failed }: Pages) =>
+  failed?.quiet && rows.length > 0 && (failed.search ?? '') === search ? undefined : failed;
 
 /**
  * The page to request at the end of the list, unless all are loaded or a request is pending. After a failure that the list shows,

@@ -1,8 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
-import { useMemo, type ReactElement } from 'react';
+import { useMemo, useState, type ReactElement } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 
-import { useBusy } from '../hooks/useBusy';
 import { space } from '../theme/look';
 import { Dots } from './Dots';
 import { EmptyState, type EmptyPicture } from './EmptyState';
@@ -56,8 +55,13 @@ export function PagedList<Row>({
   header,
 }: Props<Row>) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
-  const [isRetrying, run] = useBusy();
-  const retry = onRetry && (() => void run(async () => onRetry()));
+  const [retries, setRetries] = useState(0);
+  const retry =
+    onRetry &&
+    (() => {
+      setRetries((running) => running + 1);
+      void Promise.resolve(onRetry()).finally(() => setRetries((running) => running - 1));
+    });
   // FlashList keeps the first visible row in place. At the top that is the empty one, so new rows show up below it.
   // Memoised because FlashList reports the end of the list again for each new array.
   const data = useMemo(() => [undefined, ...rows], [rows]);
@@ -89,7 +93,7 @@ export function PagedList<Row>({
         />
       )}
       {failure && !loading && rows.length > 0 && <LoadFailure bar message={failure} onRetry={retry} />}
-      {mark || ((replacing || isRetrying) && !loading && !loadingMore && <WaitingMark label="Loading" />)}
+      {mark || ((replacing || retries > 0) && !loading && !loadingMore && <WaitingMark label="Loading" />)}
     </View>
   );
 }

@@ -43,10 +43,11 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
   const rows = half ? held.filter(half.holds) : held;
   const heading = half ? `${half.title} Workorders` : list.heading;
 
-  const count = ({ id, halves }: WorkOrderList) => {
-    const { rows: all, found, total } = shown.pagesOf(id);
+  const titleOf = ({ id, title: name, halves }: WorkOrderList) => {
+    const { page, rows: all, found, total } = shown.pagesOf(id);
     const counted = halves?.find((one) => one.id === shown.half);
-    return counted ? all.filter(counted.holds).length : id === list.id ? found : total;
+    const count = counted ? all.filter(counted.holds).length : id === list.id ? found : total;
+    return page === 0 || count === undefined ? name : `${name} (${count})`;
   };
 
   const open = (row: WorkOrderRow) => {
@@ -84,16 +85,10 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
           }}
         />
       )}
-      {tabs.length > 1 && (
-        <Tabs
-          tabs={tabs.map((tab) => ({ id: tab.id, title: shown.pagesOf(tab.id).page > 0 ? `${tab.title} (${count(tab)})` : tab.title }))}
-          chosen={list.id}
-          onChoose={shown.choose}
-        />
-      )}
+      {tabs.length > 1 && <Tabs tabs={tabs.map((tab) => ({ id: tab.id, title: titleOf(tab) }))} chosen={list.id} onChoose={shown.choose} />}
       {half && list.halves && held.length > 0 && <Halves tabs={list.halves} chosen={half.id} onChoose={shown.chooseHalf} />}
       {searching && <SearchStrip placeholder="Search Here..." value={shown.text} onSearch={shown.search} autoFocus />}
-      {(rows.length > 0 || held.length === 0 || failure) && (
+      {(rows.length > 0 || held.length === 0 || failure || asked) && (
         <PagedList
           // A different list or search starts scrolled to the top.
           key={`${list.id} ${half?.id} ${search}`}
@@ -114,7 +109,7 @@ export function WorkOrderListScreen({ definition }: { definition: WorkOrderListD
               <SectionTitle inList title={heading} icon={list.day ? { name: 'calendar-month-outline' } : undefined} />
             )
           }
-          loading={asked !== undefined && held.length === 0}
+          loading={asked !== undefined && rows.length === 0}
           replacing={asked !== undefined && (asked.search ?? '') !== search}
           loadingMore={asked !== undefined && asked.page > 1}
           onEnd={() => shown.loadNext(rows.length)}

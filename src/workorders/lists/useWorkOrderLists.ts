@@ -57,7 +57,11 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
   /** The first page of a list. The user may come back to a place further down the current one. */
   const firstPage = ({ id }: WorkOrderList, quiet: boolean): PageRequest => {
     const { list: current, text } = latest.current;
-    return id === current ? { page: 1, to: quiet ? latestPages(id).page : 1, search: text.trim(), quiet } : { page: 1, quiet };
+    if (id !== current) return { page: 1, quiet };
+    const pages = latestPages(id);
+    // A reload in the background also replaces a request that the user waits for, or whose failure is on view.
+    const replaced = shownFailure(pages) ?? pages.asked;
+    return { page: 1, to: quiet ? pages.page : 1, search: text.trim(), quiet: quiet && (!replaced || replaced.quiet) };
   };
 
   /** `next` are the lists to be loaded afterwards. While the service is down, they fail without being requested. */
@@ -68,7 +72,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
     const { pages: before } = latest.current;
     const isLatest = () => isMounted() && latestPages(id).asked === request;
     const { answer, page } = await askPages((one) => selectWorkOrders(definition, list, search, one), request, idColumn, isLatest);
-    if (!applyEvent(id, { type: 'answered', request, answer, page, idColumn, keepsRows })) return answer;
+    const isCurrent = applyEvent(id, { type: 'answered', request, answer, page, idColumn, keepsRows });
     for (const other of isDown(answer) ? next : []) {
       const pages = latest.current.pages[other.id];
       // The user may have chosen it meanwhile.
@@ -77,6 +81,7 @@ export function useWorkOrderLists(definition: WorkOrderListDefinition) {
       applyEvent(other.id, { type: 'asked', request: skipped });
       applyEvent(other.id, { type: 'answered', request: skipped, answer, idColumn });
     }
+    if (!isCurrent) return answer;
     const isShown = shownFailure(latestPages(latest.current.list))?.message === failureText(answer);
     if (!quiet && !answer.ok && !isShown) toastFailure(answer);
     if (!quiet && answer.ok && answer.rows.length === 0 && request.page === 1 && emptyMessage) showToast(emptyMessage);
