@@ -55,6 +55,7 @@ export function PagedList<Row>({
   header,
 }: Props<Row>) {
   const { scroll, area, mark } = usePullToRefresh(onRefresh);
+  /** The running retries. One that hangs doesn't block the next. */
   const [retries, setRetries] = useState(0);
   const retry =
     onRetry &&
