@@ -52,6 +52,29 @@ test('a next page that failed is requested again only by "Try again", which stan
   expect(tenant.asked('ANALYSISDETAILSALL').map(({ PageIndex_int }) => PageIndex_int)).toEqual([1, 2, 2]);
 });
 
+test('a failed search keeps the rows, and "Try again" repeats it, even while an earlier try hangs', async () => {
+  await openList();
+  await waitFor(() => expect(tenant.asked('ANALYSISSTANDBYDETAILS')).toHaveLength(1));
+  const search = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('Search Here...'), text);
+  fireEvent.press(screen.getByRole('button', { name: 'Search' }));
+  tenant.faults.set('ANALYSISDETAILSALL', { errorPage: 504 });
+  search('tower');
+  await screen.findByRole('button', { name: 'Try again' });
+  expect(screen.getAllByRole('button', { name: /^Work order/ }).length).toBeGreaterThan(0);
+
+  const release = tenant.hold('ANALYSISDETAILSALL');
+  await press('Try again');
+  await waitFor(() => expect(tenant.asked('ANALYSISDETAILSALL')).toHaveLength(3));
+  tenant.faults.set('ANALYSISDETAILSALL', { errorPage: 504 });
+  search('hospital');
+  await screen.findByRole('button', { name: 'Try again' });
+  tenant.faults.clear();
+  await press('Try again');
+  await waitFor(() => expect(screen.getAllByText(': St. Anne Hospital').length).toBeGreaterThan(0));
+  expect(tenant.asked('ANALYSISDETAILSALL').map(({ p6 }) => p6)).toEqual([null, '%tower%', '%tower%', '%hospital%', '%hospital%']);
+  release();
+});
+
 test('a lost answer does not make a list fail that the user has loaded meanwhile', async () => {
   const { answer } = timeLimits;
   timeLimits.answer = 2000;
