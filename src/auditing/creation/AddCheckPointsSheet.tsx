@@ -4,9 +4,9 @@ import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { ink, line, space, surface } from '@/shell/theme/look';
 import { responsiveHeight } from '@/shell/theme/scaling';
 import { EmptyState } from '@/shell/widgets/EmptyState';
+import { FailureBar } from '@/shell/widgets/FailureBar';
 import { Footer } from '@/shell/widgets/Footer';
 import { Icon } from '@/shell/widgets/Icon';
-import { LoadFailure } from '@/shell/widgets/LoadFailure';
 import { SearchField } from '@/shell/widgets/SearchField';
 import { Sheet } from '@/shell/widgets/Sheet';
 
@@ -58,7 +58,7 @@ export function AddCheckPointsSheet({ onClose }: { onClose(): void }) {
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={<EmptyState loading={loading} failure={failure} onRetry={retry} picture="none" />}
         />
-        {failure && choices.length > 0 && <LoadFailure bar message={failure} onRetry={retry} />}
+        {failure && choices.length > 0 && <FailureBar message={failure} onRetry={retry} />}
       </View>
     </Sheet>
   );

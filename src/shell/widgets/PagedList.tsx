@@ -5,9 +5,9 @@ import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { space } from '../theme/look';
 import { Dots } from './Dots';
 import { EmptyState, type EmptyPicture } from './EmptyState';
+import { FailureBar } from './FailureBar';
 import { keyboardScroll } from './keyboardScroll';
 import { ListCell } from './ListCell';
-import { LoadFailure } from './LoadFailure';
 import { usePullToRefresh } from './usePullToRefresh';
 import { WaitingMark } from './WaitingMark';
 
@@ -93,7 +93,7 @@ export function PagedList<Row>({
           contentContainerStyle={styles.content}
         />
       )}
-      {failure && !loading && rows.length > 0 && <LoadFailure bar message={failure} onRetry={retry} />}
+      {failure && !loading && rows.length > 0 && <FailureBar message={failure} onRetry={retry} />}
       {mark || ((replacing || retries > 0) && !loading && !loadingMore && <WaitingMark label="Loading" />)}
     </View>
   );

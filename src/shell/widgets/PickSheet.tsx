@@ -8,9 +8,9 @@ import { AppText } from './AppText';
 import { cleaningNotice, type Cleaning } from './cleaningNotice';
 import { Dots } from './Dots';
 import { EmptyState, type EmptyPicture } from './EmptyState';
+import { FailureBar } from './FailureBar';
 import { FieldNotice } from './FieldNotice';
 import { Icon } from './Icon';
-import { LoadFailure } from './LoadFailure';
 import { SearchField } from './SearchField';
 import { BottomPadding, Sheet } from './Sheet';
 
@@ -167,7 +167,7 @@ function PickRows<Row>({ label, search, rows, keyOf, renderRow, loading, failure
       />
       {failure && !loading && rows.length > 0 && (
         <View style={{ paddingBottom: padding }}>
-          <LoadFailure bar message={failure} onRetry={onRetry} />
+          <FailureBar message={failure} onRetry={onRetry} />
         </View>
       )}
     </View>
