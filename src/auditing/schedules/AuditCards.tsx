@@ -25,11 +25,10 @@ export function AuditCards({ listKey, rows, loading, failure, canOpen, onReload 
     cdispatch({ type: 'SelectedCCmComplaint', payload: [row] });
     setIsSheetOpen(true);
   };
-  const reload = () => void onReload();
   // The sheet reloads after a slow request, and the user may have searched or filtered meanwhile.
-  const latestReload = useRef(reload);
+  const latestReload = useRef(onReload);
   useEffect(() => {
-    latestReload.current = reload;
+    latestReload.current = onReload;
   });
 
   return (
@@ -48,7 +47,7 @@ export function AuditCards({ listKey, rows, loading, failure, canOpen, onReload 
       <WorkOrderActionSheet
         showsheet={isSheetOpen}
         callbottomsheet={() => setIsSheetOpen(false)}
-        AnalysisStageCheckRefresh={() => latestReload.current()}
+        AnalysisStageCheckRefresh={() => void latestReload.current()}
       />
     </>
   );
